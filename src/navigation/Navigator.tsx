@@ -6,7 +6,7 @@ import { useStore } from 'react-redux'
 import { useAppSelector } from '@/core/store/hooks'
 import type { AppState } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
-import { followFront } from '@/toolkit/screens/front'
+import { followScreens } from '@/toolkit/screens/front'
 import { colors } from '@/toolkit/theme/tokens'
 import { Restarting } from '@/toolkit/ui/states/CrashBoundary'
 import { connectBack } from './connectBack'
@@ -14,10 +14,12 @@ import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
 import { dropClosedDrafts } from './dropClosedDrafts'
 import { getStateFromPath, linking } from './links'
 import { navigationRef, onNavigationReady } from './RootNavigation'
-import { returningFromRoot } from './routerOverrides'
+import { holds, returningFromRoot } from './routerOverrides'
 import { routeTable } from './routeTable'
 import { screenOf } from './screens'
 import { stackProps } from './ScreenStack'
+
+const isOpen = (key: string) => holds(navigationRef.getRootState(), key)
 
 /** Phones draw no screen until they know the link that started the app. */
 const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)
@@ -69,7 +71,7 @@ function Screens({ window, Menu, strip, children }: Props & { window: number }) 
   const store = useStore<AppState>()
   useEffect(connectBack, [])
   useEffect(() => dropClosedDrafts(store), [store])
-  useEffect(() => navigationRef.addListener('state', followFront(keyInFront)), [])
+  useEffect(() => navigationRef.addListener('state', followScreens({ front: keyInFront, isOpen })), [])
   useEffect(
     () => navigationRef.addListener('state', ({ data: { state } }) => void (drawn = { state, window })),
     [window],

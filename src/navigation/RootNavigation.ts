@@ -1,6 +1,6 @@
-import { createNavigationContainerRef, StackActions } from '@react-navigation/native'
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native'
 import { afterPhoneWindow } from '@/platform/windows'
-import { firstOfFlow, lastWork } from './flows'
+import { firstOfFlow, formOf, lastWork } from './flows'
 import type { RouteName, RouteParams, ScreenName } from './routes'
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
@@ -52,6 +52,11 @@ function closeFrom(first: number) {
   navigationRef.dispatch(StackActions.pop(root.routes.length - kept))
 }
 
+function formInFront() {
+  const { routes = [] } = navigationRef.getRootState() ?? {}
+  return formOf(routes, routes.at(-1)?.key ?? '')
+}
+
 /** Navigation for code outside of screens. */
 export const RootNavigation = {
   navigate<Name extends RouteName>(...[name, params]: Target<Name>) {
@@ -68,12 +73,19 @@ export const RootNavigation = {
   /** Leaves the screen in front for the tab that was shown last, or for unfinished work that lies in between. */
   popToTabs: () => whenReady(() => closeFrom(navigationRef.getRootState()?.index ?? 0)),
   /**
-   * Closes all screens of the flow in front: its work is done, or has been given up. Whoever began it from unfinished work is
-   * back there. Otherwise this screen opens, so that no Back leads to sending it again.
+   * Closes all screens of a form, since it has been sent or given up: `getState().window.form` names it. Whoever began it from
+   * unfinished work is back there. Otherwise this screen opens, so that no Back leads to sending it again. Where something else
+   * has been opened above the form meanwhile, that alone stays.
    */
-  endFlow<Name extends RouteName>(...next: Target<Name> | []) {
+  endFlow<Name extends RouteName>(form: string | undefined, ...next: Target<Name> | []) {
     whenReady(() => {
-      const { routes = [] } = navigationRef.getRootState() ?? {}
+      const state = navigationRef.getRootState()
+      if (!state) return
+      const { routes } = state
+      if (formInFront() !== form) {
+        const others = routes.filter(({ key }) => formOf(routes, key) !== form)
+        return navigationRef.dispatch(CommonActions.reset({ ...state, routes: others, index: others.length - 1 }))
+      }
       const first = firstOfFlow(routes)
       const isBegunFromWork = first > 1 && lastWork(routes.slice(0, first)) === first - 1
       closeFrom(first < 0 ? routes.length - 1 : first)
@@ -86,7 +98,7 @@ export const RootNavigation = {
       const { routes = [] } = navigationRef.getRootState() ?? {}
       navigationRef.dispatch(StackActions.pop(routes.length - 1 - firstOfFlow(routes) || 1))
     }),
-  goHome: () => RootNavigation.endFlow('BottomTabs'),
+  goHome: () => whenReady(() => RootNavigation.endFlow(formInFront(), 'BottomTabs')),
   /** Asks to log in above whatever is open, unless that is being done already. */
   goToLogin: () =>
     whenReady(() => {

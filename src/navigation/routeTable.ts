@@ -34,7 +34,8 @@ export function addRoutes(features: Feature[]) {
 /** The id of the record that a screen shows, after its kind if there are several. Undefined if its route names none. */
 export function idOf({ name, params = {} }: { name: string; params?: object }): string | undefined {
   const names = routeTable.ids.get(name) ?? []
-  const given = Object.entries(params).find(([param, id]) => names.includes(param) && id !== undefined && id !== null)
+  const given = Object.entries(params).filter(([param, id]) => names.includes(param) && id !== undefined && id !== null)
+  if (!given.length) return undefined
   // Servers send the same id now as a number, now as a text.
-  return given && (names.length > 1 ? given.join(' ') : String(given[1]))
+  return names.length > 1 ? given.sort().join(' ') : String(given[0]?.[1])
 }

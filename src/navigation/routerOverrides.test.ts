@@ -11,6 +11,7 @@ addRoutes([
       SellerFollow: 'userId',
       QRcodeScreen: ['userId', 'event_id'],
     },
+    flows: [{ drafts: [], begins: { FeedAdd: () => true }, steps: ['getCurrentLocation'] }],
   },
 ])
 
@@ -23,6 +24,8 @@ const options = {
     'QRcodeScreen',
     'chatScreen',
     'CommunitiesView',
+    'FeedAdd',
+    'getCurrentLocation',
   ],
   routeParamList: {},
   routeGetIdList: {},
@@ -82,6 +85,33 @@ describe.each([
   ])('%s', (_, actions, open) => {
     expect(after(actions, override)).toEqual(open)
   })
+})
+
+test.each([
+  ['its own step returns to it', [], [{ communityId: '9' }]],
+  ['another page opens a new one', [seller], [{}, { isFromPostForm: true }, { sellerId: '7' }, { communityId: '9' }]],
+])('of a form without an id, %s', (_, visited, open) => {
+  const step = navigate('getCurrentLocation', { isFromPostForm: true })
+  expect(after([navigate('FeedAdd', {}), step, ...visited, navigate('FeedAdd', { communityId: '9' })])).toEqual(open)
+})
+
+test.each([
+  ['goes back', CommonActions.goBack(), [{ communityId: '9' }]],
+  [
+    'is replaced',
+    StackActions.replace('productDetail', { product_id: '2' }),
+    [{ product_id: '2' }, { communityId: '9' }],
+  ],
+])('a covered screen that %s leaves alone what lies above it', (_, action, open) => {
+  const router = { ...StackRouter({}), ...returningFromRoot(StackRouter({})) }
+  const follow = (state: ReturnType<typeof router.getInitialState>, next: NavigationAction) =>
+    router.getStateForAction(state, next as CommonActions.Action, options) as typeof state
+  const covered = [myProduct, navigate('FeedAdd', { communityId: '9' })].reduce(follow, router.getInitialState(options))
+  const [, page] = covered.routes
+  const answered = follow(covered, { ...action, source: page?.key })
+  expect(answered.routes.slice(1).map(({ params }) => params)).toEqual(open)
+  // It has gone, and so closes nothing more.
+  expect(follow(answered, { ...action, source: page?.key })).toBe(answered)
 })
 
 test('a community opens in its tab, or above what lies over the tabs already', () => {

@@ -4,11 +4,12 @@ import {
   type NavigationAction,
   type NavigationState,
   type ParamListBase,
+  type PartialState,
   type Router,
   type StackNavigationState,
 } from '@react-navigation/native'
 import { isUnfinished } from '@/toolkit/back/unfinished'
-import { beginsFlow, isStep, lastWork } from './flows'
+import { firstOfFlow, lastWork } from './flows'
 import { idOf } from './routeTable'
 import { isOverTabs, isTabHome, nestedTarget, prefersTab } from './tabs'
 
@@ -32,30 +33,47 @@ const openIndex = ({ routes }: Stack, target: Navigate['payload']) =>
 
 /**
  * The action that `navigate` stands for: it returns to the screen that already shows this route and id, and merges the
- * parameters into it, unless unfinished work lies above that, or it is a step of another flow. Otherwise it opens a new one.
- * The library's own `getId` would also keep `push` from opening a second one.
+ * parameters into it, unless unfinished work lies above that. Without an id, a form is returned to from its own screens alone.
+ * Otherwise a new one opens. The library's own `getId` would also keep `push` from opening a second one.
  */
 function returnOrOpen<Action extends Navigate>(state: Stack, action: Action, merge = true): [Stack, Action] {
   const { payload } = action
   const index = openIndex(state, payload)
-  const above = state.routes.slice(index + 1)
-  const isOfOther = isStep(payload) && above.some(beginsFlow)
-  if (index < 0 || isOfOther || above.some(isUnfinished)) return [state, { ...action, type: 'PUSH' }]
+  const form = firstOfFlow(state.routes, index)
+  const isOfOther = idOf(payload) === undefined && form >= 0 && form !== firstOfFlow(state.routes)
+  const isBelowWork = state.routes.slice(index + 1).some(isUnfinished)
+  if (index < 0 || isOfOther || isBelowWork) return [state, { ...action, type: 'PUSH' }]
   return [upTo(state, index), { ...action, payload: { ...payload, merge } }]
 }
 
 /** In place of the screen on top, no second page of a record opens either. */
 function returningReplace<Action extends NavigationAction>(state: Stack, action: Action): [Stack, Action] {
   const target = action.payload as Navigate['payload']
-  if (action.type !== 'REPLACE' || idOf(target) === undefined) return [state, action]
+  const isCovered = action.source !== undefined && action.source !== state.routes.at(-1)?.key
+  if (action.type !== 'REPLACE' || isCovered || idOf(target) === undefined) return [state, action]
   const below = openIndex(state, target) === state.index ? state : upTo(state, state.index - 1)
   return [below, { ...action, type: 'NAVIGATE' }]
+}
+
+const closing = new Set(['GO_BACK', 'POP', 'REPLACE'])
+
+/** Whether a screen is open, be it inside a navigator. */
+export const holds = (state: NavigationState | PartialState<NavigationState> | undefined, key: string): boolean =>
+  state?.routes.some((route) => route.key === key || holds(route.state, key)) ?? false
+
+/** What a screen closes is itself, whatever has opened above it since. The library closes the screen on top. */
+function closeOwn<Action extends NavigationAction>(state: Stack, action: Action): Action | null {
+  const { type, source } = action
+  if (!closing.has(type) || !source) return action
+  if (state.routes.some(({ key }) => key === source)) return { ...action, target: state.key }
+  // It has gone, or lies covered in a tab.
+  return holds(state.routes.at(-1)?.state, source) ? action : null
 }
 
 /** For the stack of a tab. */
 export const returning: StackOverride = (original) => ({
   getStateForAction(state, action, options) {
-    if (!isNavigate(action)) return original.getStateForAction(state, action, options)
+    if (!isNavigate(action)) return original.getStateForAction(state, closeOwn(state, action) ?? action, options)
     const next = original.getStateForAction(...returnOrOpen(state, action), options)
     // The first screen of a stack never has another one below it.
     const isHome = action.payload.name === state.routeNames[0]
@@ -75,7 +93,9 @@ function endOf({ name, params = {} }: Navigate['payload']): Navigate['payload'] 
  */
 export const returningFromRoot: StackOverride = (original) => ({
   getStateForAction(shown, asked, options) {
-    const [state, action] = returningReplace(shown, asked)
+    const own = closeOwn(shown, asked)
+    if (!own) return shown
+    const [state, action] = returningReplace(shown, own)
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)
 
     const target = endOf(action.payload)

@@ -24,6 +24,7 @@ export const boost = {
     CustomTabForm: () => import('./tab/CustomTabForm'),
     GoPremium: () => import('./premium/GoPremium'),
   },
+  ids: { Boost: ['question', 'isFrom', 'data'] },
   slices: { premiumPlan: premiumPlanReducer },
   slots: {
     samples: process.env.EXPO_PUBLIC_SAMPLES ? { boost: () => import('./samples/BoostSamples') } : undefined,

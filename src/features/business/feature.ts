@@ -22,7 +22,7 @@ export const business = {
     AddBussiness: () => import('./form/AddBussiness'),
     AddTimeBussiness: () => import('./hours/AddTimeBussiness'),
   },
-  ids: { ContactUsForm: 'type_id' },
+  ids: { ContactUsForm: ['isFrom', 'type_id'] },
   slices: { ListBussiness: listBussinessReducer },
   flows: [{ drafts: ['ListBussiness'], begins: { AddBussiness: () => true }, steps: ['AddTimeBussiness'] }],
   slots: { unsavedPage },

@@ -7,7 +7,9 @@ export const askToDiscard =
   (by: 'cross' | 'cancel'): AppThunk =>
   async (_, getState) => {
     if (!(await askToConfirm('Discard', 'Are you sure you want to discard changes ?', ['Yes', 'No']))) return
-    const product_id = getState().addProduct.edit_product_data?.product_id
-    if (by === 'cross' && product_id) RootNavigation.endFlow('productDetail', { product_id, fromProfile: true })
-    else RootNavigation.endFlow()
+    const { addProduct, window } = getState()
+    const product_id = addProduct.edit_product_data?.product_id
+    if (by === 'cross' && product_id)
+      RootNavigation.endFlow(window.form, 'productDetail', { product_id, fromProfile: true })
+    else RootNavigation.endFlow(window.form)
   }

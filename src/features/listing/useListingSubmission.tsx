@@ -4,7 +4,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { payForExtra } from '@/features/boost/payForExtra'
 import type { ProductRecord } from '@/features/product/types'
 import { useShareStep } from '@/features/sharing/useShareStep'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 import { categoryFee } from './submission/categoryFee'
@@ -16,6 +16,7 @@ import { saveListing } from './submission/saveListing'
  */
 export function useListingSubmission() {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const [saved, setSaved] = useState<{ record: ProductRecord; isNew: boolean }>()
   const [isCardShown, setCardShown] = useState(false)
 
@@ -34,7 +35,7 @@ export function useListingSubmission() {
 
   const leave = ({ id }: { id: string }) => {
     const params = { product_id: id, shareLink: saved?.record.sharable_link ?? undefined }
-    RootNavigation.endFlow('congratulationScreen', params)
+    endFlow('congratulationScreen', params)
   }
   const share = useShareStep(leave)
 

@@ -7,12 +7,14 @@ import { RootNavigation } from '@/navigation/RootNavigation'
  * order that was being changed: `useBack(() => dispatch(confirmLeavingCheckout()))`.
  */
 export const confirmLeavingCheckout = () => (_: AppDispatch, getState: () => AppState) => {
-  const { product_id, editDeliverOrderData: order } = getState().buyNow
+  const { buyNow, window } = getState()
+  const { product_id, editDeliverOrderData: order } = buyNow
+  const { form } = window
 
   const leave = () => {
-    if (order) RootNavigation.endFlow('BuyOrderDetail', { order_id: order.order_id })
-    else if (product_id) RootNavigation.endFlow('productDetail', { product_id })
-    else RootNavigation.goHome()
+    if (order) RootNavigation.endFlow(form, 'BuyOrderDetail', { order_id: order.order_id })
+    else if (product_id) RootNavigation.endFlow(form, 'productDetail', { product_id })
+    else RootNavigation.endFlow(form, 'BottomTabs')
   }
 
   const [title, text] = order ? ['Discard changes', 'Discard '] : ['Exit Checkout', 'Exit']

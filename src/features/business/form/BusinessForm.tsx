@@ -10,7 +10,7 @@ import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { SocialLinksForm } from '@/features/people/SocialLinksForm'
 import { useOpenStore } from '@/features/people/useOpenStore'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -36,6 +36,7 @@ export const title = 'Create your page'
 
 export function BusinessForm({ user }: { user: UserRecord }) {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const navigation = useNavigation()
   const openStore = useOpenStore()
   const { draft, onChange, fill } = useBusinessDraft()
@@ -45,7 +46,7 @@ export function BusinessForm({ user }: { user: UserRecord }) {
 
   const leave = () => {
     toast('Congratulations, your business listing is pending review and will go live shortly.', { type: 'success' })
-    RootNavigation.endFlow('SellerStoreSearch')
+    endFlow('SellerStoreSearch')
   }
 
   const lookup = useZipLookup({

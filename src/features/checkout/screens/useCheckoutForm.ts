@@ -7,7 +7,7 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { useSavedCard } from '@/features/payments/useSavedCard'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { usePromoCheck } from '@/features/purchase/usePromoCheck'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { placePurchase } from '../placePurchase'
@@ -20,6 +20,7 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
   const { product, purchase, amounts, fromOffer } = checkout
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
+  const endFlow = useEndFlow()
   const whenInFront = useWhenInFront()
   const promo = usePromoCheck(product, fromOffer)
 
@@ -31,7 +32,7 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
   }, [card, dispatch, wantsSavedCard])
 
   const place = async (means: PaymentMeans) => {
-    const placement = await underLoader(dispatch(placePurchase(checkout, means, RootNavigation, whenInFront)))
+    const placement = await underLoader(dispatch(placePurchase(checkout, means, { endFlow }, whenInFront)))
     dispatch(catchUp(placement, product.product_id))
     if (placement === 'closed' && !fromOffer) navigation.navigate('PaymentStatus', { paymentStatus: 'denied' })
     if (placement === 'chooseAgain') navigation.goBack()

@@ -6,7 +6,7 @@ import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { tellGoingLive, tellSaved } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import { useDraftGuard } from '@/navigation/useDraftGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -44,6 +44,7 @@ const mostMedia = 5
 /** All of a deal but what it offers, which stands behind "More options". */
 export function DealForm() {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const navigation = useNavigation()
   const { draft, onChange, fill } = useDealDraft()
   useBusinessOfDeal()
@@ -54,7 +55,7 @@ export function DealForm() {
   const isOver = () => !isNew && daysLeft(draft.end_date) === 0
 
   const leave = () => {
-    RootNavigation.endFlow('UserDealList')
+    endFlow('UserDealList')
     if (isOver()) tellSaved('deal')
     else tellGoingLive('Deal')
   }

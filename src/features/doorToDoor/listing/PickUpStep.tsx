@@ -11,7 +11,7 @@ import { ListingStep } from '@/features/listing/ListingStep'
 import { SubmitBar } from '@/features/listing/SubmitBar'
 import { useListingSubmission } from '@/features/listing/useListingSubmission'
 import { useStepForm } from '@/features/listing/useStepForm'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import type { ScreenProps } from '@/navigation/routes'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
@@ -48,6 +48,7 @@ interface Props {
 
 function PickUpForm({ zip, listedId, submission }: Props) {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const navigation = useNavigation()
   const lookup = useZipLookup({ first: zip })
   const town = lookup.place
@@ -62,7 +63,7 @@ function PickUpForm({ zip, listedId, submission }: Props) {
   const address = form.field('D2DAddress')
 
   const saveListed = async (product_id: string) => {
-    if (await underLoader(dispatch(saveSettings(product_id)))) return { next: () => RootNavigation.endFlow() }
+    if (await underLoader(dispatch(saveSettings(product_id)))) return { next: () => endFlow() }
   }
   const footer = (
     <SubmitBar

@@ -6,7 +6,7 @@ import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { useCategoryFee } from '@/features/boost/useCategoryFee'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { addressText } from '@/toolkit/rules/addressText'
@@ -34,6 +34,7 @@ import { saveJob } from './saveJob'
 /** The form of a job, new or edited. Its pay and its company have pages of their own. */
 export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const user = useLoginGate()
   const { draft, onChange, fill } = useJobDraft()
   const [isApplyOpen, setApplyOpen] = useState(false)
@@ -41,7 +42,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   const payAndSave = useCategoryFee(() => getJobCategories())
   const isNarrow = useIsNarrow()
 
-  const leave = () => RootNavigation.endFlow('MyJobList')
+  const leave = () => endFlow('MyJobList')
   const afterSave = useAfterSave({ kind: 'job', isNew: !isEdit, leave })
 
   const lookup = useZipLookup({

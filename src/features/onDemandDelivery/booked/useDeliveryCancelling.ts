@@ -35,7 +35,7 @@ export function useDeliveryCancelling(delivery: DeliveryOrderRecord) {
   const fee = isFree ? 0 : feeOf(charge.data)
 
   // It may have been cancelled here or on another device, or its driver has set out: no refund is promised any more.
-  const leave = useEffectEvent(() => showChangedDelivery(dispatch, delivery_order_id))
+  const leave = useEffectEvent(() => dispatch(showChangedDelivery(delivery_order_id)))
   const isOver = useIsFocused() && !isWaiting(order_status)
   useEffect(() => {
     if (isOver) leave()
@@ -47,7 +47,7 @@ export function useDeliveryCancelling(delivery: DeliveryOrderRecord) {
     if (failure) return
     // After a refusal too: the driver may have set out, or the fee has risen.
     const { data: fresh } = await dispatch(deliveryDetails.ask(delivery_order_id))
-    if (ok && !fresh) showChangedDelivery(dispatch, delivery_order_id)
+    if (ok && !fresh) dispatch(showChangedDelivery(delivery_order_id))
     else if (!fresh || isWaiting(fresh.order_status)) charge.reload()
   }
 

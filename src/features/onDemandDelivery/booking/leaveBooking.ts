@@ -1,10 +1,12 @@
 import { alert } from '@/core/signals/overlays'
-import type { AppDispatch } from '@/core/store/state'
+import type { AppDispatch, AppState } from '@/core/store/state'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { clearODD } from '../bookingSlice'
 
+const leave = (_: AppDispatch, getState: () => AppState) => RootNavigation.endFlow(getState().window.form)
+
 function discard(dispatch: AppDispatch) {
-  RootNavigation.endFlow()
+  dispatch(leave)
   dispatch(clearODD())
 }
 
@@ -13,7 +15,7 @@ export const askToSave = (dispatch: AppDispatch) =>
     'Save/Discard',
     'Do you want save details for later ?',
     [
-      { text: 'SAVE', onClick: () => RootNavigation.endFlow() },
+      { text: 'SAVE', onClick: () => dispatch(leave) },
       { text: 'DISCARD', onClick: () => discard(dispatch) },
     ],
     true,

@@ -1,18 +1,19 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import { changeODD } from '../bookingSlice'
 import type { BookingDraft } from '../types'
 
 /** The draft, for a step. One that is opened without what it `needs`, as by its route, leads to the first step. */
 export function useBooking(needs: (draft: BookingDraft) => unknown = () => true) {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const draft = useAppSelector((state) => state.onDemandDelivery)
   const isLost = useIsFocused() && !needs(draft)
 
   useEffect(() => {
-    if (isLost) RootNavigation.endFlow('OnDemandDeliveryAddress')
+    if (isLost) endFlow('OnDemandDeliveryAddress')
   }, [isLost])
 
   return [draft, (changes: Partial<BookingDraft>) => void dispatch(changeODD(changes))] as const

@@ -2,13 +2,14 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useShareStep } from '@/features/sharing/useShareStep'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 
 export const tellPostGoingLive = () => toast('Your post will go live shortly!', { type: 'success', duration: 5000 })
 
 /** The share step that follows a save. Whichever way it ends, the form is left: its post has been sent. */
 export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; communityId?: string }) {
   const navigation = useNavigation()
+  const endFlow = useEndFlow()
   const [isOpen, setOpen] = useState(false)
   const step = useShareStep({
     onShared: () => {
@@ -16,11 +17,11 @@ export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; co
       tellPostGoingLive()
     },
     onNothingChosen: () => {
-      RootNavigation.endFlow()
+      endFlow()
       tellPostGoingLive()
     },
     onSkip: () => {
-      RootNavigation.endFlow('FeedListScreen')
+      endFlow('FeedListScreen')
       tellPostGoingLive()
     },
     onBack: () => navigation.goBack(),

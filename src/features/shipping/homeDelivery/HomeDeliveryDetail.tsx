@@ -11,7 +11,7 @@ import type { Order } from '@/features/orderRecord/types'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { paymentRule } from '@/features/payments/paymentRule'
 import type { PaymentMeans } from '@/features/payments/types'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
@@ -86,11 +86,12 @@ interface Props {
 
 function Checkout({ order, draft, onPriced }: Props) {
   const navigation = useNavigation()
+  const endFlow = useEndFlow()
   const dispatch = useAppDispatch()
   const amount = amountToPay(draft)
 
   const showOrder = () => {
-    RootNavigation.endFlow('BuyOrderDetail', { order_id: order.order_id })
+    endFlow('BuyOrderDetail', { order_id: order.order_id })
     toast('Home Delivery Added Successfully.', { type: 'success' })
   }
   const form = useForm<{ means: PaymentMeans | undefined }>({

@@ -3,19 +3,20 @@ import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { AlertButton, AlertContent } from '@/core/signals/overlays'
 import { holdScreen } from '../../back/unfinished'
-import { frontKey, thisMoment, useIsBack } from '../../screens/front'
+import { frontKey, useIsAbout } from '../../screens/front'
 import { AlertBox } from './AlertBox'
 import { hosted } from './hosted'
 import { Overlay } from './Overlay'
 
-const alerts = hosted<AlertContent & { raisedAt: number }>()
+const alerts = hosted<AlertContent & { screen: string }>()
 let letScreenGo: (() => void) | undefined
 
 /** It is about its screen, which therefore has to stay: over one below, a question would seem to be about that. */
 function show(alert: AlertContent | null) {
   letScreenGo?.()
-  letScreenGo = alert ? holdScreen(frontKey()) : undefined
-  alerts.show(alert && { ...alert, raisedAt: thisMoment() })
+  const screen = frontKey()
+  letScreenGo = alert ? holdScreen(screen) : undefined
+  alerts.show(alert && { ...alert, screen })
 }
 
 /** Closes the alert before its button acts, since that may raise the next one. */
@@ -39,17 +40,22 @@ listen(ListenerNames.SESSION.BEGAN_ANEW, () => show(null))
 
 /**
  * Shows the alerts that any code raises; a new one replaces the one before. It belongs to the screen in front, and waits while
- * another one has opened above that.
+ * another one is there.
  */
 export function AlertHost({ active = true }: { active?: boolean }) {
   const alert = alerts.useHost(active)
   // Still drawn while it fades out.
   const [last, setLast] = useState(alert)
   if (alert && alert !== last) setLast(alert)
-  const isBack = useIsBack(last?.raisedAt ?? 0)
+  const isShown = useIsAbout(last?.screen ?? '')
 
   return (
-    <Overlay label={last?.title || 'Message'} visible={!!alert && isBack} onClose={close} dismissable={!!alert?.cancel}>
+    <Overlay
+      label={last?.title || 'Message'}
+      visible={!!alert && isShown}
+      onClose={close}
+      dismissable={!!alert?.cancel}
+    >
       {(progress) => last && <AlertBox alert={last} progress={progress} onPress={press} onClose={close} />}
     </Overlay>
   )

@@ -7,7 +7,7 @@ import type { ToastOptions } from '@/core/signals/overlays'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, edge, radii, shadows, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
-import { thisMoment, useIsBack } from '../../screens/front'
+import { frontKey, useIsAbout } from '../../screens/front'
 import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Icon } from '../text/Icon'
@@ -15,7 +15,8 @@ import { Text } from '../text/Text'
 import { hosted } from './hosted'
 
 interface ShownToast extends ToastOptions {
-  raisedAt: number
+  /** The one that it speaks of. */
+  screen: string
   /** Fades out. */
   leaving?: boolean
 }
@@ -63,7 +64,7 @@ export function withdrawToast(text: string) {
 
 /** A new toast replaces the one before. */
 listen(ListenerNames.TOAST.SHOW_TOAST, (message) => {
-  const toast: ShownToast = { ...message, raisedAt: thisMoment() }
+  const toast: ShownToast = { ...message, screen: frontKey() }
   clearTimeout(timer)
   current = toast
   toasts.show(toast)
@@ -102,11 +103,11 @@ interface Props {
 
 /**
  * Shows the toasts that any code raises with `toast()`. A success goes along to whatever opens next. Any other speaks of the
- * screen in front, and is not seen on one that opens above that.
+ * screen in front, and is seen on another one only if that has taken its place.
  */
 export function ToastHost({ bar = 60, active = true, atTop }: Props) {
   const toast = toasts.useHost(active)
-  const isBack = useIsBack(toast?.raisedAt ?? 0)
+  const isShown = useIsAbout(toast?.screen ?? '')
   const insets = useSafeAreaInsets()
   const keyboard = useKeyboardHeight()
   const [progress] = useState(() => new Animated.Value(0))
@@ -119,7 +120,7 @@ export function ToastHost({ bar = 60, active = true, atTop }: Props) {
     if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
   }, [leaving, text, progress])
 
-  if (!toast || !(isBack || goesAlong(toast))) return null
+  if (!toast || !(isShown || goesAlong(toast))) return null
   const { ground, text: color, icon } = looks[toast.type ?? 'neutral']
   const fromTop = atTop || toast.position === 'top'
   const place = fromTop

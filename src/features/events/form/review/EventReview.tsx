@@ -3,7 +3,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { tellGoingLive, tellSaved } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
-import { RootNavigation } from '@/navigation/RootNavigation'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -20,13 +20,14 @@ import { Preview } from './Preview'
 /** The draft as the event will read, from where it is saved. */
 export default function EventReview(_: ScreenProps<'eventreview'>) {
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   const draft = useAppSelector((state) => state.eventForm)
   const isSettled = useAppSelector(isFeeSettled)
   const edited = draft.eventData
   const editedId = edited?.event_id
 
   const leave = () => {
-    RootNavigation.endFlow('usereventlist')
+    endFlow('usereventlist')
     tellGoingLive('Event')
   }
   const afterSave = useAfterSave({ kind: 'event', isNew: !editedId, leave })
@@ -36,13 +37,13 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
     const id = await underLoader(dispatch(saveEvent()))
     if (!id) return
     if (edited?.review !== 'canceled' && !hasEnded(draft)) return afterSave.begin(id)
-    RootNavigation.endFlow('usereventlist')
+    endFlow('usereventlist')
     tellSaved('event')
   })
   const cancel = async () => {
     if (!(await askToExit(!!editedId))) return
-    if (editedId) RootNavigation.endFlow('eventdetails', { event_id: editedId })
-    else RootNavigation.endFlow('usereventlist')
+    if (editedId) endFlow('eventdetails', { event_id: editedId })
+    else endFlow('usereventlist')
   }
 
   const isOver = isBusy || afterSave.isSaved
