@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useEndFlow } from '@/navigation/useEndFlow'
 import { changeODD } from '../bookingSlice'
@@ -12,8 +12,9 @@ export function useBooking(needs: (draft: BookingDraft) => unknown = () => true)
   const draft = useAppSelector((state) => state.onDemandDelivery)
   const isLost = useIsFocused() && !needs(draft)
 
+  const beginAgain = useEffectEvent(() => endFlow('OnDemandDeliveryAddress'))
   useEffect(() => {
-    if (isLost) endFlow('OnDemandDeliveryAddress')
+    if (isLost) beginAgain()
   }, [isLost])
 
   return [draft, (changes: Partial<BookingDraft>) => void dispatch(changeODD(changes))] as const
