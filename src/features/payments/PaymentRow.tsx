@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet } from 'react-native'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
 import { colors } from '@/toolkit/theme/tokens'
@@ -25,12 +24,10 @@ interface Props extends FieldNotes {
 }
 
 /** The field of a checkout for how to pay: "Add Card" or the chosen card, and Apple Pay. */
-export function PaymentRow({ value, onChange, remember, applePay, error, help }: Props) {
-  const isOutdated = value?.kind === 'applePay' && !(applePay && canPay(value, applePay.total))
-  const drop = useEffectEvent(() => onChange(undefined))
-  useEffect(() => {
-    if (isOutdated) drop()
-  }, [isOutdated])
+export function PaymentRow({ value: chosen, onChange, remember, applePay, error, help }: Props) {
+  // Once the price has changed, Apple Pay is chosen no more: `paymentRule` sees it the same way.
+  const isOutdated = chosen?.kind === 'applePay' && !(applePay && canPay(chosen, applePay.total))
+  const value = isOutdated ? undefined : chosen
 
   // Going back from the card screen keeps what was chosen before.
   const chooseCard = () => void choosePayment({ remember, chosen: value }).then((means) => means && onChange(means))
