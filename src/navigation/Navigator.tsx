@@ -19,7 +19,7 @@ import { routeTable } from './routeTable'
 import { screenOf } from './screens'
 import { stackProps } from './ScreenStack'
 
-const isOpen = (key: string) => holds(navigationRef.getRootState(), key)
+const isOpen = (key: string) => navigationRef.isReady() && holds(navigationRef.getRootState(), key)
 
 /** Phones draw no screen until they know the link that started the app. */
 const keyInFront = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined)

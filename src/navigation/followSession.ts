@@ -15,7 +15,7 @@ export interface AfterLogin {
 
 /** Closes the screens of the login, and opens what they were to lead to. Returns whether any were open. */
 function goOnAfterLogin(isAnew: boolean) {
-  const state = navigationRef.getRootState()
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined
   const { routes = [] } = state ?? {}
   const closing = routes.filter(({ name }) => loginScreens.has(name))
   // Whoever closed them before the answer came is busy with something else by now.
