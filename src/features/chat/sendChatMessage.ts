@@ -17,6 +17,7 @@ export type MessageOutcome = 'sent' | 'blocked' | 'archived' | 'failed'
 export const longestMessage = 4000
 
 interface Letter {
+  from: string
   key: string
   parties: ChatParties
   sender: UserRecord
@@ -24,14 +25,14 @@ interface Letter {
   text: string
 }
 
-/** Where messages have failed, by their ids. The line may have broken just after one was stored, before the answer came. */
-const unconfirmed = new Map<string, { place: string; text: string }>()
+/** What has failed last, by the box that holds it. The line may have broken just after it was stored, before the answer came. */
+const unconfirmed = new Map<string, { place: string; message: Pick<ChatMessage, '_id' | 'text'> }>()
 
 /**
  * The one way to send, from a conversation's screen or without opening it. It never rejects: if a message that isn't
- * blank can't be sent, the user is told why.
+ * blank can't be sent, the user is told why. `from` names the text box, which gets another name once its text is changed.
  */
-export async function sendChatMessage(key: string, written: string): Promise<MessageOutcome> {
+export async function sendChatMessage(key: string, written: string, from = key): Promise<MessageOutcome> {
   const text = written.trim()
   const sender = client.currentUser()
   if (!text || !sender) return 'failed'
@@ -40,7 +41,7 @@ export async function sendChatMessage(key: string, written: string): Promise<Mes
     const receiver = otherParty(key, sender.user_id)
     if (!parties || !receiver) throw new Error('Some error occurred.')
     if ([...text].length > longestMessage) throw new Error('The message is too long.')
-    return await deliver(await connection(), { key, parties, sender, receiver, text })
+    return await deliver(await connection(), { from, key, parties, sender, receiver, text })
   } catch (error) {
     // After a logout, it is nobody's business any more.
     if (client.currentUser()?.user_id === sender.user_id) toast(await toastFor(error))
@@ -83,23 +84,21 @@ const addToList = (db: ChatDatabase, list: string, key: string) =>
   db.change(list, (keys) => (entriesOf(keys).includes(key) ? undefined : [...entriesOf(keys), key]))
 
 /** The same message, if it was stored although it had failed. Others may have been written after it. */
-async function takeStored(db: ChatDatabase, { key, text }: Letter) {
-  for (const [id, failed] of unconfirmed) {
-    if (failed.text !== text || !failed.place.startsWith(paths.messages(key))) continue
-    const message = (await db.read(failed.place)) as ChatMessage | null
-    unconfirmed.delete(id)
-    if (message?._id === id) return message
-  }
+async function takeStored(db: ChatDatabase, { from, text }: Letter) {
+  const failed = unconfirmed.get(from)
+  const stored = failed?.message.text === text && ((await db.read(failed.place)) as ChatMessage | null)
+  unconfirmed.delete(from)
+  return stored && stored._id === failed?.message._id ? stored : null
 }
 
 /** Takes the first free number from `number` on: the other party may be sending at the same moment. */
-async function append(db: ChatDatabase, { key, sender, text }: Letter, number: number) {
+async function append(db: ChatDatabase, { from, key, sender, text }: Letter, number: number) {
   const user = { _id: sender.user_id, name: sender.first_name }
   const message = { _id: nanoid(), text, createdAt: db.now, user, read: false }
   try {
     while (!(await db.change(paths.message(key, number), (taken) => (taken ? undefined : message)))) number++
   } catch (error) {
-    unconfirmed.set(message._id, { place: paths.message(key, number), text })
+    unconfirmed.set(from, { place: paths.message(key, number), message })
     throw error
   }
 }

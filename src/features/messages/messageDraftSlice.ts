@@ -5,6 +5,8 @@ import { formSlice } from '@/core/store/formSlice'
 const nothingWritten = {
   /** Null until the user has touched the field. */
   text: null as string | null,
+  /** Names that text from when it is first sent until it changes. */
+  box: '',
   /** What is being sent, for as long as it stands untouched before what the user types next. */
   leaving: '',
   isSending: false,

@@ -37,7 +37,7 @@ export function Composer({ str, suggestion, onSent }: Props) {
 
   const type = (next: string) => {
     const goesOn = caret.current >= leaving.length && next.startsWith(leaving)
-    onChange({ text: next, leaving: goesOn ? leaving : '' })
+    onChange({ text: next, box: '', leaving: goesOn ? leaving : '' })
   }
 
   return (
