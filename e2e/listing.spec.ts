@@ -211,7 +211,7 @@ test('Ben pays once for one car, whatever goes wrong on the way', async ({ page,
   await signIn('ben')
   await describeItem(page, 'Small hatchback', ['Cars & Motorcycles', 'Cars'])
   await field(page, 'Price').fill('2400')
-  const { attempt_id: _, ...draft } = await sliceOf(page, 'addProduct')
+  const draft = await sliceOf(page, 'addProduct')
 
   await button(page, 'Post Ad').dblclick()
   await expect(button(page, 'Confirm Payment')).toBeVisible()
@@ -227,7 +227,7 @@ test('Ben pays once for one car, whatever goes wrong on the way', async ({ page,
   await loseNextAnswer(page, productApi.ADD_PRODUCT)
   await payWith('4242424242424242')
   await stay()
-  expect(await sliceOf(page, 'addProduct')).toMatchObject(draft)
+  expect(await sliceOf(page, 'addProduct')).toEqual(draft)
 
   await payWith('5555555555554444')
   await expect(dialog(page, 'Success')).toBeVisible()

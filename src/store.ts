@@ -90,7 +90,7 @@ export function createStore() {
     middleware: (chain) => chain({ serializableCheck: false, immutableCheck: false }),
   })
   fillSlots(features.map(({ slots = {} }) => slots))
-  connectClient(store, ({ user }) => user.userData)
+  connectClient(store)
   const restored = new Promise<void>((resolve) => persistStore(store, null, resolve))
   savedState.onSavedElsewhere((state) => {
     const isNews = ([slice, value]: [string, unknown]) =>

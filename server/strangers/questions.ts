@@ -94,7 +94,7 @@ const things: [fields: string, query: string][] = [
 const idsOfNobody = `
   category_id sub_category_id child_category_id pro_condition_id parcel_id post_type_id button_id plan_id help_page_id
   country_id state_id city_id d2d_place_id pickup_address_place_id dropoff_address_place_id
-  device_id social_id attempt_id unanswered_id`.split(/\s+/)
+  device_id social_id attempt_id`.split(/\s+/)
 
 /** The fields that may name somebody's record, but that nobody is asked about yet. */
 export function forgottenIds({ fields }: Endpoint) {

@@ -4,7 +4,8 @@ import { authApi } from '@/core/api/endpoints'
 import { updateUserData } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
-import type { AppState } from '@/core/store/state'
+import { scopedStore } from '@/core/store/drafts'
+import type { AppDispatch, AppState } from '@/core/store/state'
 import { network } from '@/platform/network'
 import { createStore } from '@/store'
 import type { Neighbour } from '../../server/features/accounts/demoPeople'
@@ -40,7 +41,7 @@ export async function startApp() {
     stopAnswering()
     isOnline.mockRestore()
     // With its session ends what the app would still have told later.
-    Object.assign(client, { address: '', currentUser: () => null, session: client.session + 1 })
+    Object.assign(client, { address: '', currentUser: () => null, owner: () => null, session: client.session + 1 })
     await backend.close()
   })
 
@@ -49,6 +50,8 @@ export async function startApp() {
     ...watch,
     backend,
     dispatch: store.dispatch,
+    /** The same for another form than that of all other tries. */
+    dispatchFrom: (form: string) => scopedStore(store, {}, form).dispatch as AppDispatch,
     state: (): AppState => store.getState(),
     /** The texts of all toasts so far. */
     toasts,

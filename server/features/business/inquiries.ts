@@ -11,6 +11,7 @@ import type { ContentKind } from '@/features/content/kinds'
 import { done } from '../../api/answers'
 import { check } from '../../api/check'
 import { noLongerExists, owner, signedIn } from '../../api/endpoints'
+import { pickShape } from '../../api/field'
 import { choice, exactText, id, text, unread } from '../../api/fields'
 import { copyUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
@@ -68,22 +69,24 @@ const words = (name: keyof InquiryDraft) => exactText(inquiryLimits[name]).or(''
 
 const statuses = ['0', '1', '2'] as const
 
+const written = {
+  first_name: words('first_name'),
+  last_name: words('last_name'),
+  email: words('email'),
+  phone_no: words('phone_no'),
+  inquiry: words('inquiry'),
+  seller_id: id,
+  type: choice(...Object.values(InquirySourceType)).or(''),
+  type_id: id.or(''),
+}
+
 export const inquiryEndpoints = [
   creating(
     contactUsApi.ADD_CONTACT_US,
-    {
-      first_name: words('first_name'),
-      last_name: words('last_name'),
-      email: words('email'),
-      phone_no: words('phone_no'),
-      inquiry: words('inquiry'),
-      seller_id: id,
-      type: choice(...Object.values(InquirySourceType)).or(''),
-      type_id: id.or(''),
-    },
+    written,
     (context) => {
       const { db, outbox, user } = context
-      const { attempt_id: _, unanswered_id: __, ...fields } = context.fields
+      const fields = pickShape(written, context.fields)
       check(inquiryRules(fields))
       requireAccount(db, fields.seller_id)
       const row = inquiryRow(db, { ...fields, user_id: user.user_id })

@@ -4,14 +4,16 @@ import type { PushKind } from '@/features/notifications/types'
 import { accepted, answer, refuse } from '../../api/answers'
 import type { Agreed, Endpoint, Handler, SignedInContext } from '../../api/endpoints'
 import type { Shape, Values } from '../../api/field'
-import { cents, choice, flag, id, unread } from '../../api/fields'
+import { cents, choice, commaList, flag, id, unread } from '../../api/fields'
 import { removeUpload, Upload } from '../../api/uploads'
 import type { Database } from '../../storage/database'
 
 export const creatingShape = {
   attempt_id: id.optional,
-  /** For a draft, which has an attempt of its own: the one before it, if that has got no answer. */
-  unanswered_id: id.optional,
+  /** What this person has sent from other forms without hearing of it. */
+  unanswered_ids: commaList(id, 1000),
+  /** Nobody waits for it any more: it only asks what became of the attempt. */
+  only_asks: flag,
 }
 
 /** Who pays, and with what: another card makes no other purchase. */
@@ -74,8 +76,8 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
   findMade: FindMade<Path, Fields>,
 ) {
   const { db, user } = context
-  const fields: { attempt_id?: string; unanswered_id?: string; pay_amount?: number } = context.fields
-  const { attempt_id, unanswered_id, pay_amount } = fields
+  const fields: Values<typeof creatingShape> & { pay_amount?: number } = context.fields
+  const { attempt_id, unanswered_ids, only_asks, pay_amount } = fields
   if (!attempt_id) return handle()
   const asked = askedIn(fields)
   const madeBy = (one: { asked: string; answer: string }) => {
@@ -83,7 +85,8 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
     return findMade(context as SignedInContext<Fields>, { asked: JSON.parse(one.asked) as Values<Fields>, data })
   }
 
-  for (const earlier_id of [attempt_id, unanswered_id].filter((one) => one !== undefined)) {
+  for (const earlier_id of [attempt_id, ...(only_asks ? [] : unanswered_ids)]) {
+    const isOwn = earlier_id === attempt_id
     const known = db.get<{ path: string; asked: string; answer: string }>(
       'SELECT path, asked, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
       user.user_id,
@@ -94,20 +97,21 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
     if (!made) continue
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
     // Another version of the server may have declared the fields in another order.
-    if (isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked))) {
+    if (only_asks || (isOwn && isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked)))) {
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)
       return answer(data, more)
     }
     const { id, type, words, takeBack } = made
-    // Nobody pays twice without having been asked. Another draft that costs nothing is no matter.
+    // Nobody pays twice without having been asked. What another form has added for free is no matter.
     const question = pay_amount && type ? { type, id } : undefined
     if (takeBack) takeBack()
-    else if (question || earlier_id === attempt_id)
+    else if (question || isOwn)
       throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, ...question } } })
   }
 
+  if (only_asks) throw refuse('No data Found')
   const result = handle()
   const row = { path, asked, answer: JSON.stringify(accepted(result)) }
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)

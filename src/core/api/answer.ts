@@ -27,9 +27,11 @@ export interface Outcome<Data> {
   message: string
   advData: unknown[]
   suggestionData: unknown[]
-  /** A refusal, since an earlier try has added the same draft: `data` is the answer that it got. */
-  isAdded?: boolean
 }
+
+/** The server may have done it, although no answer came. */
+export const isInDoubt = ({ sent, failure }: Pick<Outcome<unknown>, 'sent' | 'failure'>) =>
+  sent && failure !== undefined && failure !== 'expired'
 
 export const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
 

@@ -35,7 +35,7 @@ function timeOut() {
   app.intercept(GET_PROFILE, () => new Promise(() => {}))
 }
 
-const ask = (path: typeof GET_PROFILE | typeof PRODUCT_CONDITION, manner?: Manner & Reading<unknown, never>) =>
+const ask = (path: typeof GET_PROFILE | typeof PRODUCT_CONDITION, manner?: Manner<false> & Reading<unknown, never>) =>
   post(path, manner)()
 
 test.each<[string, () => void, Partial<Outcome<unknown>>, string]>([
@@ -60,7 +60,7 @@ test.each<[string, () => void, Partial<Outcome<unknown>>, string]>([
   ],
 ])('%s is told once, unless the request is declared otherwise', async (_, cause, expected, words) => {
   await app.logIn('amara')
-  const toastsOf = async (manner: Manner) => {
+  const toastsOf = async (manner: Manner<false>) => {
     cause()
     const outcome = await ask(GET_PROFILE, manner)
     expect(outcome).toMatchObject({ ok: false, ...expected })

@@ -4,11 +4,11 @@ import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { withoutLoader } from '../signals/underLoader'
 import type { ResponseEnvelope } from '../types'
-import { isInvalidToken, isOk, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
-import { closeAttempts, openAttempt } from './attempts'
+import { isInvalidToken, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
+import { closeAttempts, openAttempt, tellAttempts } from './attempts'
 import { client } from './client'
 import { closeWaitingOverlays, dropExplanation, reportFailure, reportRefusal } from './requestProblems'
-import { send, type SendOptions } from './send'
+import { send, type OnceOptions, type SendOptions } from './send'
 import type { Fields, Manner, Reading } from './types'
 
 export interface Declaration extends Manner, Reading<never, unknown> {
@@ -77,35 +77,42 @@ async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
  * The one way to the marketplace server, under `post`. It never rejects, minds the session, and tells the user what went
  * wrong as far as the declaration wants that.
  */
-export async function ask(declaration: Declaration, fields: Fields, options: SendOptions): Promise<Outcome<unknown>> {
-  const { once, repeats, path, uncertain, read } = declaration
-  if (uncertain) dropExplanation()
-  const own = fields.attempt_id as string | undefined
-  const attempt = once && client.currentUser() ? await openAttempt(path, own) : undefined
-  const attempt_id = attempt?.attempt_id
-  const answerOnce = () => answerFor(declaration, { ...fields, ...attempt }, options)
-  const first = await answerOnce()
-  const answer = first === 'network' && repeats ? await answerOnce() : first
-  const fail = (failure: Failure) =>
-    unanswered(
-      failure,
-      reportFailure(failure, declaration, () => attempt_id && options.onLeft?.(attempt_id)),
-    )
+export async function ask(
+  declared: Declaration,
+  fields: Fields,
+  options: Partial<OnceOptions>,
+): Promise<Outcome<unknown>> {
+  const { from, change, later } = options
+  const declaration = later ? { ...declared, background: true } : declared
+  const { once, repeats, logsOut, background, path, uncertain, read } = declaration
+  if (uncertain && !background) dropExplanation()
+  const attempt = once && client.currentUser() ? await openAttempt(path, from) : undefined
+  const sent = { ...fields, ...attempt, only_asks: later === 'asked' ? '1' : undefined }
+  let answer = await answerFor(declaration, sent, options)
+  if (answer === 'network' && repeats) {
+    answer = await answerFor(declaration, sent, options)
+    if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
+  }
+  const fail = (failure: Failure) => unanswered(failure, reportFailure(failure, declaration))
   if (typeof answer === 'string') return fail(answer)
 
-  if (answer.earlier) {
-    if (answer.earlier.attempt_id === own) return { ...toOutcome(answer), isAdded: true }
-    await closeAttempts([answer.earlier.attempt_id])
-    if (await isWantedAsWell(answer)) return ask(declaration, fields, options)
+  const { earlier } = answer
+  if (earlier) {
+    const isOwn = earlier.attempt_id === attempt?.attempt_id
+    if (isOwn && change) {
+      const changed = await change(answer.data)
+      if (changed.ok) await closeAttempts([earlier.attempt_id])
+      return changed
+    }
+    await (isOwn ? closeAttempts : tellAttempts)([earlier.attempt_id])
+    if (await isWantedAsWell(answer)) return ask(declared, fields, options)
     return toOutcome({ ...answer, data: null, message: '' })
   }
 
   const outcome = read ? readOutcome(toOutcome(answer) as Outcome<never>, read) : toOutcome(answer)
   if (outcome.failure) return fail(outcome.failure)
 
-  // What somebody sees in a list is no longer in doubt, so the same again is a new wish.
-  const seen = declaration.background ? [] : attemptsIn(answer)
-  const settled = attempt_id ? [attempt_id] : seen
-  if (isOk(answer) && settled.length) await closeAttempts(settled)
+  if (attempt) await closeAttempts([attempt.attempt_id])
+  else if (!background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
   return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer.message, declaration) }
 }

@@ -21,17 +21,21 @@ const teapot = { type: '1', type_id: '1001' } as const
 const profile = { type: '4', type_id: people.theo.user_id } as const
 const payment = { payment_method: '1', payment_card_type: 'old', strip_token: '', stripe_customer_id: '' } as const
 
-function buy(item: typeof teapot | typeof profile = teapot) {
+type Item = typeof teapot | typeof profile
+
+/** Each form is another one. Without a name, it is always the same. */
+function buy(item: Item = teapot, from = 'form') {
   const pay_amount = item === profile ? '4.99' : '2.99'
-  return boost({ ...payment, ...item, pay_amount, name: '', email: '' })
+  return boost({ ...payment, ...item, pay_amount, name: '', email: '' }, { from })
 }
-const buyAndLose = (item?: typeof profile) => {
+const buyAndLose = (item?: Item, from?: string) => {
   app.loseNext(PAID_BOOST)
-  return buy(item)
+  return buy(item, from)
 }
 const charges = () => app.backend.chargesOf('theo').map(({ amount }) => amount)
+const placed = /^Your listing “Hand-thrown .*” has been boosted\. Do you want/
 
-test('the same again after a lost answer gets that answer, and then it is a new wish', async () => {
+test('sent again from the same form after a lost answer, it gets that answer, and then it is a new wish', async () => {
   expect(await buyAndLose()).toMatchObject({ ok: false, failure: 'network' })
   expect(await buy()).toMatchObject({ ok: true, message: 'Your listing has been boosted.' })
   expect(charges()).toEqual([299])
@@ -39,20 +43,39 @@ test('the same again after a lost answer gets that answer, and then it is a new 
   expect(charges()).toEqual([299, 299])
 })
 
-test('anything else is asked about first, and only then paid as well', async () => {
+test.each<[string, Item, string]>([
+  ['something else from the same form', profile, 'form'],
+  ['something else from another form', profile, 'another'],
+  ['the same from another form', teapot, 'another'],
+])('%s is asked about first, and only then paid as well', async (_, item, from) => {
+  const price = item === profile ? 499 : 299
   await buyAndLose()
-  expect(await buy(profile)).toMatchObject({ ok: false, message: '' })
-  expect(app.questions).toEqual([
-    expect.stringMatching(/^Your listing “Hand-thrown .*” has been boosted\. Do you want/),
-  ])
+  expect(await buy(item, from)).toMatchObject({ ok: false, message: '' })
+  expect(app.questions).toEqual([expect.stringMatching(placed)])
   expect(charges()).toEqual([299])
 
   // Now they know of the first.
-  expect(await buy(profile)).toMatchObject({ ok: true })
-  await buyAndLose(profile)
+  expect(await buy(item, from)).toMatchObject({ ok: true })
+  expect(app.questions).toHaveLength(1)
+  expect(charges()).toEqual([299, price])
+})
+
+test('a form that has lost an answer pays once, also after its person has heard of it elsewhere', async () => {
+  await buyAndLose()
   app.answerWith('Yes, both')
+  expect(await buy(profile, 'another')).toMatchObject({ ok: true })
   expect(await buy()).toMatchObject({ ok: true })
-  expect(charges()).toEqual([299, 499, 499, 299])
+  expect(charges()).toEqual([299, 499])
+})
+
+test('they hear of all that has arrived, whatever has been lost on its way since', async () => {
+  await buyAndLose()
+  app.intercept(PAID_BOOST, () => Promise.reject(new Error('Lost on its way.')))
+  await buy(teapot, 'second')
+  await buyAndLose(profile, 'third')
+  expect(app.questions).toEqual([])
+  await buy(profile, 'fourth')
+  expect(app.questions).toEqual([expect.stringMatching(placed)])
 })
 
 test('no loading indicator covers the app while somebody is asked', async () => {
@@ -61,7 +84,7 @@ test('no loading indicator covers the app while somebody is asked', async () => 
   for (const name of [CLOSE_LOADER, OPEN_LOADER, ListenerNames.ALERT.POP_ALERT])
     onTestFinished(listen(name, () => seen.push(name)))
   await buyAndLose()
-  await underLoader(buy(profile))
+  await underLoader(buy(profile, 'another'))
   expect(seen[seen.indexOf(ListenerNames.ALERT.POP_ALERT) - 1]).toBe(CLOSE_LOADER)
   expect(seen.at(-1)).toBe(CLOSE_LOADER)
 })

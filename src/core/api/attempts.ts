@@ -1,13 +1,17 @@
 import { deviceStorage } from '@/platform/deviceStorage'
 import { client } from './client'
 
-/** What one person has asked for at an address, until its answer has arrived. */
+/** What a form or a box has sent, until it knows the outcome. */
 interface Attempt {
   id: string
   payer: string | undefined
   path: string
+  /** Names the form or box. */
+  from: string | undefined
   /** When it was last sent. */
   at: number
+  /** Its person has heard elsewhere what became of it. Where it came from, it still goes on. */
+  isTold?: boolean
 }
 
 const storageKey = 'open payment attempts'
@@ -48,28 +52,36 @@ function change(next: (recent: Attempt[]) => Attempt[]) {
   return lastChange
 }
 
-/** It has to differ only from this person's other attempts, and is no secret. */
-export const newAttemptId = () => `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
-
 /**
- * The fields by which the server knows an attempt: the one that is open at this address, or else a new one. What it asks
- * for plays no part: the server compares that, and so can tell of everything that has arrived.
- *
- * A draft has an attempt of its own, so that it never takes another draft's record for its own, and names the open one
- * beside it.
+ * The fields by which the server knows an attempt: the open one of this form, or else a new one. Beside it they name what
+ * this person has sent from elsewhere without hearing of it.
  */
-export async function openAttempt(path: string, own?: string) {
+export async function openAttempt(path: string, from: string | undefined) {
   const payer = client.currentUser()?.user_id
-  let fields: { attempt_id: string; unanswered_id?: string }
+  let fields: { attempt_id: string; unanswered_ids?: string }
   await change((recent) => {
-    const open = recent.findLast((one) => one.payer === payer && one.path === path && one.id !== own)?.id
-    fields = own ? { attempt_id: own, unanswered_id: open } : { attempt_id: open ?? newAttemptId() }
-    const id = fields.attempt_id
-    return [...recent.filter((one) => one.id !== id), { id, payer, path, at: Date.now() }]
+    const open = recent.filter((one) => one.payer === payer && one.path === path)
+    const own = open.find((one) => one.from === from)
+    // It has to differ only from this person's other attempts, and is no secret.
+    const id = own?.id ?? `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`
+    const others = open.filter((one) => one !== own && !one.isTold).map((one) => one.id)
+    fields = { attempt_id: id, unanswered_ids: others.join() || undefined }
+    return [...recent.filter((one) => one !== own), { id, payer, path, from, at: Date.now() }]
   })
   return fields!
 }
 
-/** For when the app has learnt what became of them: whatever is sent there next is a new attempt. */
+/** For when those who have sent them know the outcome: whatever they send next is a new attempt. */
 export const closeAttempts = (ids: readonly unknown[]) =>
   change((recent) => recent.filter(({ id }) => !ids.includes(id)))
+
+/** For when somebody hears elsewhere what became of them. They aren't asked about it any more. */
+export const tellAttempts = (ids: readonly unknown[]) =>
+  change((recent) => recent.map((one) => (ids.includes(one.id) ? { ...one, isTold: true } : one)))
+
+/** Whether a form doesn't know yet what became of something that its person has sent. */
+export async function isOpenFrom(from: string | undefined) {
+  const payer = client.owner()?.user_id
+  await lastChange
+  return (await read()).some((one) => one.payer === payer && one.from === from)
+}

@@ -1,7 +1,9 @@
 import type { Store } from '@reduxjs/toolkit'
+import { ownerOf } from '../session/ownerOf'
 import { pauseSession } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
+import type { AppState } from '../store/state'
 import type { UserRecord } from '../types'
 
 /** What requests know of the app around them. */
@@ -10,20 +12,23 @@ export const client = {
   address: '',
   /** The user who is logged in. */
   currentUser: (): UserRecord | null => null,
+  /** The same, and also whoever's login is missing. */
+  owner: (): UserRecord | null => null,
   /** Counts the logins and logouts, so that an answer can tell whether one has overtaken it. */
   session: 0,
   pauseSession: () => {},
 }
 
 /** Lets requests see and pause the session that a store holds. */
-export function connectClient<State>(store: Store<State>, userOf: (state: State) => UserRecord | null) {
-  client.currentUser = () => userOf(store.getState())
+export function connectClient(store: Store<AppState>) {
+  client.currentUser = () => store.getState().user.userData
+  client.owner = () => ownerOf(store.getState())
   client.pauseSession = () => void store.dispatch(pauseSession())
 
   let token = client.currentUser()?.access_token
   store.subscribe(() => {
     const before = token
-    token = userOf(store.getState())?.access_token
+    token = client.currentUser()?.access_token
     if (token === before) return
     client.session++
     emit(ListenerNames.SESSION.CHANGED)

@@ -45,7 +45,7 @@ let explanation: ReturnType<typeof setTimeout> | undefined
 export const dropExplanation = () => clearTimeout(explanation)
 
 /** A short toast, and after it the dialog, if the write has texts for one. */
-function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, onLeft?: () => void) {
+function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
   const duration = 1500
   toast(words, { duration })
   if (write === true) return
@@ -55,11 +55,7 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, o
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     (write.mayStay ? 'Press OK to go to home.' : 'Now you will be redirected to home.')
-  const goAway = () => {
-    goHome()
-    onLeft?.()
-  }
-  const leave = { text: 'OK', onClick: goAway }
+  const leave = { text: 'OK', onClick: goHome }
   const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
   explanation = setTimeout(() => {
     if (client.session === session) alert('Network Issue', text, buttons)
@@ -67,14 +63,14 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, o
 }
 
 /** Tells the user that no answer came, if the request's manner wants that. Returns the message for its outcome. */
-export function reportFailure(failure: Failure, manner: Manner, onLeft?: () => void): string {
+export function reportFailure(failure: Failure, manner: Manner): string {
   const { background, uncertain, defaultMessage } = manner
   const shown = failureToasts[failure]
   if (!shown) return ''
   if (!background) {
     if (failure !== 'offline') closeWaitingOverlays()
-    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain, onLeft)
-    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain, onLeft)
+    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain)
+    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain)
     else toast(shown)
   }
   return defaultMessage ?? shown.text

@@ -2,7 +2,7 @@ import { network } from '@/platform/network'
 import { transfer, type Transfer } from '@/platform/transfer'
 import { APIConstants } from '../config'
 import type { ResponseEnvelope, UserRecord } from '../types'
-import type { Failure } from './answer'
+import type { Failure, Outcome } from './answer'
 import { client } from './client'
 import { ApiPhaseGenerator } from './endpoints'
 import { toFormData, toQuery } from './fields'
@@ -12,8 +12,19 @@ import type { Fields } from './types'
 export interface SendOptions extends Pick<Transfer, 'signal' | 'onProgress'> {
   /** The API version of an older product. */
   phase?: string
-  /** For an `uncertain` write with texts: the person has gone home without an answer, and with the promise to hear of it. */
-  onLeft?: (attempt_id: string) => void
+}
+
+/** What a request that is declared with `once` says besides. */
+export interface OnceOptions<Data = unknown> extends SendOptions {
+  /**
+   * Names the form that sends it: `getState().window.form`. Where a screen sends several things, it adds what tells them
+   * apart. Sent again from there before the outcome is known, it is done once.
+   */
+  from: string | undefined
+  /** For a draft: an earlier try has added its record, which this turns into what the draft is now. A purchase has none. */
+  change?: (added: Data) => Promise<Outcome<Data>>
+  /** The form has closed: nothing is told. It is sent once more, or the server is only asked what became of it. */
+  later?: 'sent' | 'asked'
 }
 
 interface Request extends SendOptions {

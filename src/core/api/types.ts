@@ -10,7 +10,7 @@ export interface FilePart {
 type FieldValue = string | number | boolean | FilePart
 
 /** How a request behaves, said where it is declared. By default a person waits for it, and is told if it fails. */
-export interface Manner {
+export interface Manner<Once extends boolean = boolean> {
   /** A GET carries its fields in the address, and never says who is asking. */
   method?: 'GET' | 'POST'
   /** The caller shows a refusal, or needs none shown. A missing answer is still told. */
@@ -24,14 +24,16 @@ export interface Manner {
    */
   uncertain?: true | { doing: string; later: string; mayStay?: boolean }
   /**
-   * It costs money or adds a record, and so must not be done twice by mistake. A repetition after a lost answer gets that
-   * answer. Anything else is asked about first, if the server says that the earlier request has gone through.
+   * It costs money or adds a record, and so must not be done twice by mistake: sent again from the same form after a lost
+   * answer, it gets that answer. Whoever pays from elsewhere hears first of what has gone through.
    */
-  once?: boolean
+  once?: Once
   /** Done twice, it is done once. So a lost answer is asked for again before anything is told: the first may have arrived. */
   repeats?: boolean
   /** The `message` of a failed request that has none from the server. */
   defaultMessage?: string
+  /** It ends the login: a repetition that finds none comes after one that has arrived. */
+  logsOut?: boolean
   /** Its answer starts a session, so it is sent without the current one. */
   logsIn?: boolean
   /** It doesn't say who is asking. */

@@ -11,5 +11,8 @@ export const useUser = () => useAppSelector((state) => state.user.userData)
 /** Whether the server has ended the login of the user that the screens still show. */
 export const useIsPaused = () => useAppSelector((state) => state.user.paused !== null)
 
+/** Names the form that the screen belongs to, with all its steps. */
+export const useFormName = () => useAppSelector((state) => state.window.form)
+
 /** The server's settings for the app, or null until they have been loaded. */
 export const useSettings = () => useAppSelector(settingsOf)

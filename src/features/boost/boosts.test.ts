@@ -29,7 +29,7 @@ const newCard = (number?: string): PaymentMeans => {
 }
 
 const buy = (order: Partial<BoostOrder> = {}, means: PaymentMeans = saved) =>
-  buyBoost({ kind: 'product', id: teapot(), price: '2.99', ...order }, { user, means })
+  buyBoost({ kind: 'product', id: teapot(), price: '2.99', ...order }, { from: 'Boost', user, means })
 
 const paidBoosts = async () =>
   (await app.backend.post(boostIsEnable.USER_PAYEMNT_LIST, app.backend.signIn('theo'))).data?.list
@@ -137,7 +137,7 @@ test('a second press after a lost answer is charged once', async () => {
 test('a profile’s boost names its place, and Apple Pay is "old" unless a card was to be added', async () => {
   const order = { kind: 'profile', id: user.user_id, price: '4.99' } as const
   const means = { kind: 'applePay', token: demoCard(app.backend.db), amount: '4.99' } as const
-  expect(await buyBoost(order, { user, means })).toMatchObject({ ok: true })
+  expect(await buyBoost(order, { from: 'Boost', user, means })).toMatchObject({ ok: true })
   expect(app.requests.at(-1)?.fields).toEqual({
     access_token: user.access_token,
     user_id: user.user_id,
@@ -155,6 +155,6 @@ test('a profile’s boost names its place, and Apple Pay is "old" unless a card 
     strip_token: means.token,
     attempt_id: expect.any(String),
   })
-  await buyBoost(order, { user, means, wantsNewCard: true })
+  await buyBoost(order, { from: 'Boost', user, means, wantsNewCard: true })
   expect(app.requests.at(-1)?.fields).toMatchObject({ payment_card_type: 'new', payment_method: '2' })
 })

@@ -1,36 +1,34 @@
-import type { UnknownAction } from '@reduxjs/toolkit'
 import type { Outcome } from '@/core/api/answer'
+import type { OnceOptions } from '@/core/api/send'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
-import { addOnce } from '@/features/payments/addOnce'
 import { paymentFields } from '@/features/payments/paymentFields'
-import type { AddedOnce, PaymentFields, PaymentMeans } from '@/features/payments/types'
+import type { PaymentFields, PaymentMeans } from '@/features/payments/types'
 import { namesPayment, type PaidCategory } from './rules'
 
 /** Empty where no fee can be due. */
 export type FeeFields = Partial<Record<keyof PaymentFields | 'paid_category', string>>
 
-interface Saving<Named, Saved extends Named> {
+interface Saving<Named, Saved extends Named = Named> {
   /** Null if the draft names none, which the server then refuses. */
   category: PaidCategory | null
   /** For the fee. Without them the saved card is named, and with null nothing is. */
   means?: PaymentMeans | null
-  draft: AddedOnce
-  /** The action that changes the draft. */
-  change: (changes: AddedOnce) => UnknownAction
   /** The record that the draft was made from, unless it is new. */
   edited: Named | null
   /** Its fee has been paid. */
   hasPaid: boolean
-  add: (fields: FeeFields & AddedOnce) => Promise<Outcome<Saved>>
-  edit: (record: Named, fields: FeeFields) => Promise<Outcome<Saved>>
+  /** Its form has closed since it was first sent. */
+  later?: OnceOptions['later']
+  add: (fee: FeeFields, options: OnceOptions<Saved>) => Promise<Outcome<Saved>>
+  edit: (record: Named, fee: FeeFields, options: OnceOptions<Saved>) => Promise<Outcome<Saved>>
 }
 
-/** Saves a draft in its category. `add` and `edit` send the form, with the fields that they are given for the fee. */
+/** Saves a draft in its category. `add` and `edit` send the form, with the fields and options that they are given. */
 export const saveInCategory =
-  <Named, Saved extends Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
-  async (dispatch) => {
-    const { category, means, draft, change, edited, hasPaid, add, edit } = saving
+  <Named, Saved extends Named = Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
+  async (dispatch, getState) => {
+    const { category, means, edited, hasPaid, later, add, edit } = saving
     const feeFields = (): FeeFields => {
       const isNamed = means !== null && category
       if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid })) return {}
@@ -39,12 +37,9 @@ export const saveInCategory =
         ...paymentFields(means ?? { kind: 'saved' }, category.listing_price),
       }
     }
-    const saveEdit = (record: Named) => edit(record, feeFields())
-    const saveNew = (attempt_id: string) => add({ ...feeFields(), attempt_id })
-
-    const outcome = await (edited
-      ? saveEdit(edited)
-      : dispatch(addOnce({ draft, change, add: saveNew, edit: saveEdit })))
+    const options = { from: getState().window.form, later }
+    const change = (record: Named) => edit(record, feeFields(), options)
+    const outcome = await (edited ? change(edited) : add(feeFields(), { ...options, change }))
     // A member may have been refused because the membership is over. The next try then asks for the fee.
     const isRefused = !outcome.ok && !outcome.failure
     if (isRefused && !means && category?.paid_listing === '1') await dispatch(refreshUser())

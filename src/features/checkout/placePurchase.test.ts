@@ -82,6 +82,7 @@ async function checkoutFor(thing: Thing, choices: Partial<Purchase>, delivery: P
 }
 
 const place = (checkout: Checkout, means: PaymentMeans = saved) => app.dispatch(placePurchase(checkout, means, nowhere))
+const placeElsewhere = (checkout: Checkout) => app.dispatchFrom('another')(placePurchase(checkout, saved, nowhere))
 
 describe('the app, the charge and the order agree', () => {
   const tenOff = { promocode: 'welcome10', promocodeDetails: { product_price: '115.20', discount_amount: '12.80' } }
@@ -219,21 +220,26 @@ test('a second press after a lost answer gives one order and one charge, also of
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
 })
 
-test('whoever goes home after a lost answer hears that the order is placed, and the same again is no second one', async () => {
+test('whoever leaves after a lost answer hears whether the order is placed, and nothing is bought without them', async () => {
   const checkout = await checkoutFor('stoneware-teapot', atShop)
+  app.intercept(productApi.ORDER, () => Promise.reject(new Error('Lost on its way.')))
+  await place(checkout)
+  const asked = () => app.requests.filter(({ fields }) => fields.only_asks === '1')
+  await vi.waitFor(() => expect(asked()).toHaveLength(1), 10_000)
+  expect([newOrders(), app.toasts]).toEqual([[], ['Network Error']])
+
   app.loseNext(productApi.ORDER)
-  app.answerWith('OK')
   await place(checkout)
   await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your order has been placed.'), 10_000)
-  await place(checkout)
   expect(newOrders()).toHaveLength(1)
 })
 
-test('whoever has seen the order whose answer was lost buys another one', async () => {
+test('whoever has seen the order whose answer was lost buys another one elsewhere, and none where it came from', async () => {
   const checkout = await checkoutFor('stoneware-teapot', atShop)
   app.loseNext(productApi.ORDER)
   await place(checkout)
   await post(productApi.USER_BUY_PRODUCTS)({ filter: '' })
+  expect(await placeElsewhere(checkout)).toBe('placed')
   expect(await place(checkout)).toBe('placed')
   expect([newOrders().length, app.questions]).toEqual([2, []])
 })

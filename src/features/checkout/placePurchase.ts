@@ -1,11 +1,12 @@
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { paymentFields } from '@/features/payments/paymentFields'
+import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
-import type { RootNavigation } from '@/navigation/RootNavigation'
+import type { EndFlow } from '@/navigation/useEndFlow'
 import { requestFor } from './requestFor'
 import type { Checkout } from './rules/checkout'
 
@@ -23,7 +24,7 @@ export const placePurchase =
   (
     checkout: Checkout,
     means: PaymentMeans,
-    navigation: Pick<typeof RootNavigation, 'endFlow'>,
+    navigation: { endFlow: EndFlow },
     whenInFront = (step: () => void) => step(),
   ): AppThunk<Placement> =>
   async (dispatch, getState) => {
@@ -37,7 +38,16 @@ export const placePurchase =
     const ordering = await dispatch(checkOrdering({ withoutSettings }))
     if (ordering !== 'open') return ordering
 
-    const { failure, data: placed } = await send(paymentFields(means, checkout.amounts.payAmount))
+    const payment = paymentFields(means, checkout.amounts.payAmount)
+    const from = getState().window.form
+    const outcome = await send(payment, { from })
+    // Nothing is bought without them.
+    if (!checkout.editedInPlace)
+      settleLater(from, outcome, {
+        words: checkout.fromOffer ? 'Your offer has been sent.' : 'Your order has been placed.',
+        again: () => send(payment, { from, later: 'asked' }),
+      })
+    const { failure, data: placed } = outcome
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.

@@ -1,11 +1,11 @@
 import type { Outcome } from '@/core/api/answer'
-import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
+import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import type { OnceOptions } from '@/core/api/send'
 import type { UserState } from '@/core/session/userSlice'
 import { senderFields } from '@/features/payments/senderFields'
-import { tellIfPlaced } from '@/features/payments/tellIfPlaced'
 import type { PaymentFields } from '@/features/payments/types'
-import type { RootNavigation } from '@/navigation/RootNavigation'
+import type { EndFlow } from '@/navigation/useEndFlow'
 import type { Checkout } from './rules/checkout'
 import { editFields } from './rules/editFields'
 import { purchaseFields } from './rules/purchaseFields'
@@ -13,10 +13,10 @@ import { purchaseFields } from './rules/purchaseFields'
 /** What follows a good answer: its toast, and the page that opens above the tabs. */
 interface Placed {
   message: string
-  open?: (navigation: Pick<typeof RootNavigation, 'endFlow'>) => void
+  open?: (navigation: { endFlow: EndFlow }) => void
 }
 
-type Request = (payment: PaymentFields) => Promise<Outcome<Placed>>
+type Request = (payment: PaymentFields, sending: Pick<OnceOptions, 'from' | 'later'>) => Promise<Outcome<Placed>>
 
 const buyNow = post(productApi.ORDER, {
   once: true,
@@ -31,11 +31,6 @@ const editOrderD2D = post(OrdersApi.EDIT_D2D_ORDER_API, {
   uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful', mayStay: true },
 })
 
-const lookAtOrders = post(productApi.USER_BUY_PRODUCTS, { background: true })
-const lookAtOffers = post(OfferApi.OFFER_LIST, { background: true })
-const toldOfOrder = tellIfPlaced(() => lookAtOrders({ filter: '' }), 'Your order has been placed.')
-const toldOfOffer = tellIfPlaced(() => lookAtOffers({ filter: '1' }), 'Your offer has been sent.')
-
 const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed): Outcome<Placed> => ({
   ...outcome,
   data: outcome.ok && outcome.data ? placed(outcome.data) : null,
@@ -48,9 +43,9 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
 
   if (editedInPlace) {
     const edit = editFields(checkout, editedInPlace, buyer_id)
-    return async (payment) => {
+    return async (payment, sending) => {
       const customer = payment.payment_card_type === 'new' && { stripe_customer_id: '' }
-      return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }), () => ({
+      return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }, sending), () => ({
         message: 'Edited successfully.',
       }))
     }
@@ -63,14 +58,14 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
 
   if (fromOffer) {
     const offer = { ...form, offer_amount: purchase.offerAmount }
-    return async (payment) =>
-      followedBy(await makeOffer({ ...offer, ...payment }, { phase, ...toldOfOffer }), ({ offer_id }) => ({
+    return async (payment, sending) =>
+      followedBy(await makeOffer({ ...offer, ...payment }, { phase, ...sending }), ({ offer_id }) => ({
         message: 'Offer sent successfully.',
         open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
       }))
   }
-  return async (payment) =>
-    followedBy(await buyNow({ ...form, ...payment }, { phase, ...toldOfOrder }), ({ order_id }) => ({
+  return async (payment, sending) =>
+    followedBy(await buyNow({ ...form, ...payment }, { phase, ...sending }), ({ order_id }) => ({
       message: 'Purchased successfully.',
       open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
     }))

@@ -14,7 +14,6 @@ export const emptyCommunity: CommunityDraft = {
   zipCode: [],
   questionnaire: [],
   questionnaire_enable: false,
-  attempt_id: '',
 }
 
 declare module '@/core/store/state' {

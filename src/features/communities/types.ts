@@ -2,7 +2,7 @@ import type { communityApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
-import type { AddedOnce, PaidRecord } from '@/features/payments/types'
+import type { PaidRecord } from '@/features/payments/types'
 import type { Person, PublicUser } from '@/features/people/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'
 import type { Community, CommunityQuery, CommunityRecord, PlaceIds, SharePostType } from '@/features/sharing/types'
@@ -47,7 +47,7 @@ export interface CommunityDetails
 }
 
 /** A community while it is written. */
-export interface CommunityDraft extends AddedOnce {
+export interface CommunityDraft {
   /** The stored community that is being edited. */
   otherCommunityDetail: CommunityDetails | null
   category: string

@@ -9,6 +9,7 @@ export interface CommentSource {
   /** When the comments load again. */
   reloading?: Pick<LoaderOptions, 'version' | 'reloadsOnReturn'>
   list: () => Promise<Outcome<Comment[]>>
-  add: (fields: CommentFields) => Promise<Outcome<Comment>>
+  /** `box` names the one that holds its text. */
+  add: (fields: CommentFields, box: string) => Promise<Outcome<Comment>>
   remove: (commentId: string) => Promise<Pick<Outcome<unknown>, 'ok' | 'sent'>>
 }

@@ -43,7 +43,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
   const replyBox = useRef<View>(null)
 
-  const sending = { onSend: send, busy: isSending, disabled: isBarred }
+  const sending = { busy: isSending, disabled: isBarred }
 
   function deleteNow(id: string) {
     setIdToDelete(null)
@@ -71,6 +71,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
               replyTo={author.first_name}
               value={reply.text}
               onChange={setReplyText}
+              onSend={() => send(reply)}
               {...sending}
             />
           </Row>
@@ -90,7 +91,14 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
       </Placeholder>
     )
   const mainBox = (
-    <CommentBox withPicture={box === 'above'} inputRef={boxRef} value={main} onChange={setMain} {...sending} />
+    <CommentBox
+      withPicture={box === 'above'}
+      inputRef={boxRef}
+      value={main.text}
+      onChange={setMain}
+      onSend={() => send(main)}
+      {...sending}
+    />
   )
 
   return (

@@ -33,7 +33,6 @@ export const emptyJob: JobDraft = {
   maxRange: '',
   rateType: '',
   schedule: noSchedule,
-  attempt_id: '',
 }
 
 declare module '@/core/store/state' {

@@ -2,7 +2,7 @@ import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { FeeFields } from '@/features/boost/saveInCategory'
 import type { ReviewState } from '@/features/content/rules/reviewState'
-import type { AddedOnce, PaidRecord } from '@/features/payments/types'
+import type { PaidRecord } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
 
@@ -127,7 +127,7 @@ type JobQuery = {
 export type PayMode = 'Fixed amount' | 'Pay Range'
 
 /** The job that is being written or edited. Choices are codes of `rules/options.ts`; what isn't chosen is "". */
-export interface JobDraft extends AddedOnce {
+export interface JobDraft {
   /** The job as it was loaded for editing. Null for a new one. */
   otherJobDetail: JobDetailRecord | null
 
@@ -171,7 +171,7 @@ export interface JobDraft extends AddedOnce {
 declare module '@/core/api/types' {
   interface Contracts {
     [jobsApi.JOB_CATEGORY]: { answer: JobCategoryRecord[] }
-    [jobsApi.JOB_ADD]: { fields: SavedJob & { attempt_id: string }; answer: JobDetailRecord }
+    [jobsApi.JOB_ADD]: { fields: SavedJob; answer: JobDetailRecord }
     [jobsApi.JOB_EDIT]: { fields: SavedJob & { job_id: string }; answer: JobDetailRecord }
     [jobsApi.JOB_LIST]: { fields: JobQuery & { page: number }; answer: JobRecord[] }
     [jobsApi.SELLER_JOB_LIST]: { fields: { seller_id: string }; answer: JobRecord[] }

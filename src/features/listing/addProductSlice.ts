@@ -60,7 +60,6 @@ export const emptyDraft: ListingDraft = {
   productMinimumAmountOffer: '',
   schedule: noSchedule,
   commission: null,
-  attempt_id: '',
 }
 
 const addProduct = createSlice({

@@ -11,10 +11,6 @@ export const editProduct = post(productApi.EDIT_PRODUCT, {
   uncertain: { doing: 'editing your listing', later: 'your listing is successfully edited', mayStay: true },
 })
 
-/** The same for somebody who is no longer there. */
-export const addProductLater = post(productApi.ADD_PRODUCT, { background: true })
-export const editProductLater = post(productApi.EDIT_PRODUCT, { background: true })
-
 export const fetchProductDropOffList = post(productApi.PRODUCT_DROPOFF)
 
 export const fetchShippoParcelList = post(productApi.SHIPPO_PARCEL_LIST)

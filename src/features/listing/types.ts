@@ -2,7 +2,7 @@ import type { authApi, productApi, settingsApi } from '@/core/api/endpoints'
 import type { LocationRecord } from '@/core/types'
 import type { DeliveryOption } from '@/features/delivery/types'
 import type { CategoryRecord } from '@/features/marketplace/types'
-import type { AddedOnce, PaymentFields } from '@/features/payments/types'
+import type { PaymentFields } from '@/features/payments/types'
 import type { ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
@@ -52,7 +52,7 @@ export interface PickUp {
 }
 
 /** The listing that is being written or edited. It holds choices only: each step loads the lists that it offers. */
-export interface ListingDraft extends ShipFrom, PickUp, AddedOnce, MediaDraft {
+export interface ListingDraft extends ShipFrom, PickUp, MediaDraft {
   /** The listing as it was loaded for editing. Null for a new one. */
   edit_product_data: ProductRecord | null
   /** An edit as it was last sent: without an answer, nobody knows whether it was saved. */
@@ -148,7 +148,7 @@ export interface CommissionRecord {
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [productApi.ADD_PRODUCT]: { fields: SavedListing & { attempt_id: string }; answer: ProductRecord }
+    [productApi.ADD_PRODUCT]: { fields: SavedListing; answer: ProductRecord }
     [productApi.EDIT_PRODUCT]: { fields: SavedListing & KeptMedia & { product_id: string }; answer: ProductRecord }
     [productApi.GET_EDIT_PRODUCT_DATA]: { fields: { product_id: string }; answer: ProductRecord }
     [productApi.PRODUCT_DROPOFF]: { answer: VendorRecord[] }

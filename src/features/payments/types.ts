@@ -76,9 +76,3 @@ export interface PaidRecord {
   /** The attempt that has made it. The app then knows what became of a lost answer. */
   attempt_id?: string
 }
-
-/** What the draft of a new record keeps for `addOnce`. */
-export interface AddedOnce {
-  /** Under which it is added, however often it is sent. Empty until the first time. */
-  attempt_id: string
-}

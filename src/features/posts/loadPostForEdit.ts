@@ -22,7 +22,6 @@ function draftOf(story: StoryToEdit, media: MediaItem[], types: readonly PostTyp
     button: buttonsOf(type).find(({ button_id }) => button_id === story.button_id) ?? null,
     FeedTags: story.tags,
     schedule: scheduleFromRecord(story),
-    attempt_id: '',
   }
 }
 

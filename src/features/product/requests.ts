@@ -47,4 +47,4 @@ export const getProductReviews = post(productApi.PRODUCT_REVIEW_LIST, {
   read: (rows) => rowsOf(rows).map(readReview),
 })
 
-export const addProductReview = post(productApi.PRODUCT_ADD_REVIEW)
+export const addProductReview = post(productApi.PRODUCT_ADD_REVIEW, { once: true })

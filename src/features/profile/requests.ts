@@ -15,4 +15,4 @@ export const updateEmailNotificationFlag = post(authApi.EMAIL_NOTIFCATION_UPDATE
 /** Submits an identity document and a selfie for verification. */
 export const getVerified = post(authApi.PROVELA)
 
-export const deleteAccount = post(authApi.DELETEACCOUNT)
+export const deleteAccount = post(authApi.DELETEACCOUNT, { repeats: true, logsOut: true })

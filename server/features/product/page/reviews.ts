@@ -3,9 +3,13 @@ import { services } from '@/core/config'
 import { reviewLimits } from '@/features/product/rules/reviewLimits'
 import type { ReviewRecord } from '@/features/product/types'
 import { refuse } from '../../../api/answers'
-import { anyone, signedIn } from '../../../api/endpoints'
+import { anyone } from '../../../api/endpoints'
+import { pickShape } from '../../../api/field'
 import { choice, decimal, file, id, list, text } from '../../../api/fields'
+import { removeUpload } from '../../../api/uploads'
+import type { Resources } from '../../../resources'
 import { timestamp, type Database } from '../../../storage/database'
+import { creating } from '../../payments/paying'
 import { visibleProduct } from '../productRecord'
 
 interface Review {
@@ -51,6 +55,16 @@ export function keepReview(db: Database, review: Review, at = timestamp()) {
   return reviewRecord(db.get<StoredReview>(own, product_id, user_id)!)
 }
 
+/** Takes away the last photos that a review had by then. */
+function dropPhotos(context: Resources, { id, images }: ReviewRecord, count: number) {
+  const { db } = context
+  const dropped = (JSON.parse(images) as { image: string }[]).map(({ image }) => image).splice(-count, count)
+  const review = db.get<{ photos: string }>('SELECT photos FROM product_review WHERE id = ?', id)
+  const photos = (JSON.parse(review?.photos ?? '[]') as string[]).filter((photo) => !dropped.includes(photo))
+  db.run('UPDATE product_review SET photos = ? WHERE id = ?', JSON.stringify(photos), id)
+  for (const photo of dropped) removeUpload(context, photo)
+}
+
 const written = {
   product_id: id,
   rating: decimal(0, 5).or(0),
@@ -66,10 +80,21 @@ export const reviewEndpoints = [
     return db.all<StoredReview>(oldestFirst, product_id).map(reviewRecord)
   }),
 
-  signedIn(productApi.PRODUCT_ADD_REVIEW, written, ({ db, fields, user: { user_id } }) => {
-    const { 'image[]': uploads, ...review } = fields
-    visibleProduct(db, review.product_id, user_id)
-    if (!Number.isInteger(review.rating * 2)) throw refuse('A rating counts in half stars.')
-    return keepReview(db, { ...review, user_id, photos: uploads.map(({ name }) => name) })
-  }),
+  creating(
+    productApi.PRODUCT_ADD_REVIEW,
+    written,
+    ({ db, fields, user: { user_id } }) => {
+      const { 'image[]': uploads, ...review } = pickShape(written, fields)
+      visibleProduct(db, review.product_id, user_id)
+      if (!Number.isInteger(review.rating * 2)) throw refuse('A rating counts in half stars.')
+      return keepReview(db, { ...review, user_id, photos: uploads.map(({ name }) => name) })
+    },
+    (context, { asked, data }) => ({
+      words: 'Your review has been added.',
+      // Changed before its author knew that it had arrived, it brings its photos once more.
+      ...(asked.product_id === context.fields.product_id && {
+        takeBack: () => dropPhotos(context, data, asked['image[]'].length),
+      }),
+    }),
+  ),
 ]

@@ -16,7 +16,7 @@ export async function askPrice(kind: BoostKind, day?: string) {
   return (await getBoostStatus({ country_id: '1', type_id: codeOf('BoostType', kind) })).data?.boost_price
 }
 
-const free = { once: true, quiet: true, defaultMessage: 'Some Error Occurred.' }
+const free = { once: true, quiet: true, defaultMessage: 'Some Error Occurred.' } as const
 const boostProduct = post(productApi.UPDATE_BOOST, free)
 const storyBoost = post(boostIsEnable.STORY_BOOST, free)
 const eventBoost = post(boostIsEnable.EVENT_BOOST, free)
@@ -26,19 +26,20 @@ const profileBoost = post(boostIsEnable.PROFILE_BOOST, free)
 
 /** Asks for the free boost of an item. The caller shows what the server says. */
 export function askFreeBoost(kind: BoostKind, id: string, user: UserRecord) {
+  const row = { from: id }
   const { is_subscription = '0', city_id = '', state_id = '', zipcode } = user
   switch (kind) {
     case 'product':
-      return boostProduct({ product_id: id, is_subscription })
+      return boostProduct({ product_id: id, is_subscription }, row)
     case 'post':
-      return storyBoost({ story_id: id, is_subscription })
+      return storyBoost({ story_id: id, is_subscription }, row)
     case 'event':
-      return eventBoost({ event_id: id, is_subscription })
+      return eventBoost({ event_id: id, is_subscription }, row)
     case 'deal':
-      return dealBoost({ deals_id: id, is_subscription })
+      return dealBoost({ deals_id: id, is_subscription }, row)
     case 'job':
-      return jobBoost({ job_id: id, is_subscription })
+      return jobBoost({ job_id: id, is_subscription }, row)
     case 'profile':
-      return profileBoost({ city_id, state_id, zipcode, is_subscription })
+      return profileBoost({ city_id, state_id, zipcode, is_subscription }, row)
   }
 }

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState, type ReactNode } from 'react'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { useAppDispatch, useFormName, useUser } from '@/core/store/hooks'
 import { kindOf } from '@/features/content/kinds'
 import { useAnswer, type Asked } from '@/features/payments/awaitScreen'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -27,6 +27,7 @@ function BoostFee({ isFrom, data: id, price: shownPrice = '', day, productName =
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const user = useUser()
+  const from = useFormName()
   const kind = kindOf('BoostType', isFrom)
   const [price, setPrice] = useState(shownPrice)
   const order = kind && id && Number(price) > 0 ? { kind, id, price, day } : undefined
@@ -34,7 +35,7 @@ function BoostFee({ isFrom, data: id, price: shownPrice = '', day, productName =
 
   const [pay] = useSubmit(async (means: PaymentMeans, wantsNewCard: boolean) => {
     if (!order || !user) return
-    const { ok, failure } = await underLoader(buyBoost(order, { user, means, wantsNewCard }))
+    const { ok, failure } = await underLoader(buyBoost(order, { from, user, means, wantsNewCard }))
     if (ok) dispatch(listsReordered(order.kind))
     setPaid(ok)
     // It may have been refused for a price that isn't known here yet.

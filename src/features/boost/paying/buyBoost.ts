@@ -18,6 +18,8 @@ export interface BoostOrder {
 }
 
 interface Paying {
+  /** The form that pays. */
+  from: string | undefined
   user: UserRecord
   means: PaymentMeans
   /** The person was about to add a card. Apple Pay then counts as "new", and otherwise as "old". */
@@ -25,7 +27,7 @@ interface Paying {
 }
 
 /** Pays for a boost or a promotion. */
-export function buyBoost({ kind, id, price, day }: BoostOrder, { user, means, wantsNewCard }: Paying) {
+export function buyBoost({ kind, id, price, day }: BoostOrder, { from, user, means, wantsNewCard }: Paying) {
   const { remember_card: _, ...payment } = paymentFields(means, price)
   const fields = {
     ...payment,
@@ -36,5 +38,5 @@ export function buyBoost({ kind, id, price, day }: BoostOrder, { user, means, wa
     type_id: id,
     ...(kind === 'profile' && { zipcode: user.zipcode, city_id: user.city_id, state_id: user.state_id }),
   }
-  return day ? paidPromote({ ...fields, day }) : paidBoost(fields)
+  return day ? paidPromote({ ...fields, day }, { from }) : paidBoost(fields, { from })
 }

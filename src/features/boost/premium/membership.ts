@@ -23,15 +23,16 @@ const setMembership =
 
 export const subscribe =
   (user: UserRecord, plan: SubscriptionPlan, means: PaymentMeans): AppThunk<Outcome<unknown>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { remember_card: _, ...payment } = paymentFields(means, plan.subscription_price)
-    const outcome = await createSubscription({
+    const fields = {
       ...payment,
       payment_card_type: means.kind === 'new' ? 'new' : 'old',
       name: user.first_name,
       email: user.email,
       plan_id: plan.plan_id,
-    })
+    } as const
+    const outcome = await createSubscription(fields, { from: getState().window.form })
     if (outcome.ok) await dispatch(setMembership('1'))
     return outcome
   }

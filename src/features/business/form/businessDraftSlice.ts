@@ -25,7 +25,6 @@ export const emptyBusiness: BusinessDraft = {
   links: readSocialLink(''),
   contact: { contact_type: '0', contact_phone: '', contact_url: '' },
   buisnessTime: [],
-  attempt_id: '',
 }
 
 declare module '@/core/store/state' {

@@ -34,5 +34,4 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
     contact_url: givenText(page.contact_url),
   },
   buisnessTime: weekOf(page.time),
-  attempt_id: '',
 })

@@ -3,14 +3,13 @@ import { isSame } from '@/core/isSame'
 import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
-import { addOnce } from '@/features/payments/addOnce'
 import { personKind } from '@/features/people/personKind'
 import { userBusiness } from '@/features/people/requests'
 import { firstLinks } from '@/features/people/rules/socialLinks'
 import { shopKind } from '@/features/stores/shopKind'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { newPage, ownPage } from './beginPage'
-import { changeBusiness, fillBusiness } from './businessDraftSlice'
+import { fillBusiness } from './businessDraftSlice'
 import { pageFields } from './pageFields'
 import { addBusiness, editBusiness } from './requests'
 import type { BusinessDraft } from './types'
@@ -54,18 +53,18 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     ...(await editBusiness({ ...fieldsOf(page), shop_id })),
     data: { shop_id },
   })
-  const add = async (attempt_id: string) => {
-    const outcome = await addBusiness({ ...fieldsOf(draft), attempt_id })
-    if (outcome.ok || outcome.failure || outcome.isAdded) return outcome
+  const add = async () => {
+    let added: string | undefined
+    const change = ({ shop_id }: { shop_id: string }) => edit((added = shop_id))
+    const outcome = await addBusiness(fieldsOf(draft), { from: getState().window.form, change })
+    if (outcome.ok || outcome.failure || added) return outcome
     // Another device may have made the page while this one was being written.
     const page = ownPage(await userBusiness())
     if (page) return edit(page.storeid, withTyped(page, draft, newPage(getState())))
     toast(outcome.message)
     return outcome
   }
-  const outcome = await (draft.storeid
-    ? edit(draft.storeid)
-    : dispatch(addOnce({ draft, change: changeBusiness, add, edit: ({ shop_id }) => edit(shop_id) })))
+  const outcome = await (draft.storeid ? edit(draft.storeid) : add())
   if (outcome.ok) {
     dispatch(shopKind.created())
     dispatch(personKind.created())

@@ -1,11 +1,10 @@
-import type { AddedOnce } from '@/features/payments/types'
 import type { SocialLinks } from '@/features/people/rules/socialLinks'
 import type { BusinessPageRecord } from '@/features/people/types'
 import type { MediaItem } from '@/toolkit/upload/types'
 import type { PageDraft } from '../rules/pageRules'
 
 /** The user's business page while they edit it. */
-export interface BusinessDraft extends PageDraft, AddedOnce {
+export interface BusinessDraft extends PageDraft {
   /** Empty for a new page. */
   storeid: string
   businessStatus: string

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { toast } from '@/core/signals/overlays'
+import { useFormName } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { Inquiry } from '@/features/people/types'
@@ -32,6 +33,7 @@ const blank: InquiryDraft = { first_name: '', last_name: '', phone_no: '', email
 
 function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
   const navigation = useNavigation()
+  const from = useFormName()
   const { isFrom, seller_id, type_id } = about
   const type = InquirySourceType[isFrom] ?? ''
 
@@ -39,7 +41,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
     initial: { ...blank, first_name: user.first_name ?? '', email: user.email ?? '' },
     rules: inquiryRules,
     send: async (draft) => {
-      const outcome = await addContactUs({ ...draft, seller_id, type, type_id: type && type_id })
+      const outcome = await addContactUs({ ...draft, seller_id, type, type_id: type && type_id }, { from })
       if (!outcome.ok) return outcome
       toast('Inquiry Added', { type: 'success' })
       return { next: navigation.goBack }

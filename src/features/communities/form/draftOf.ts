@@ -13,5 +13,4 @@ export const draftOf = (community: CommunityDetails): CommunityDraft => ({
   zipCode: community.scopes,
   questionnaire: community.questions,
   questionnaire_enable: community.asksQuestions,
-  attempt_id: '',
 })

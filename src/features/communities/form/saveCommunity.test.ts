@@ -127,17 +127,18 @@ test('a fee whose answer was lost is not paid for the next draft without a quest
   app.loseNext(communityApi.COMMUNITY_ADD)
   await app.dispatch(saveCommunity(trade, card()))
 
+  const dispatch = app.dispatchFrom('another')
   write({ category: trade.category_id, groupName: 'Window Tomatoes' })
-  expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: false })
+  expect(await dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: false })
   expect(app.questions).toEqual(['Your community “Balcony Tomatoes” has been created. Do you want this one as well?'])
   expect(foundedBy('amara')).toHaveLength(1)
   app.loseNext(communityApi.COMMUNITY_ADD)
-  await app.dispatch(saveCommunity(trade, card()))
+  await dispatch(saveCommunity(trade, card()))
 
   // Whoever has seen it in their list needs no question.
   await getMyCommunityList()
   write({ category: trade.category_id, groupName: 'Roof Tomatoes' })
-  expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: true })
+  expect(await app.dispatchFrom('a third')(saveCommunity(trade, card()))).toMatchObject({ ok: true })
   expect([charges('amara'), app.questions.length]).toEqual([[499, 499, 499], 1])
 })
 

@@ -4,7 +4,7 @@ import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
 import { communityKind } from '@/features/sharing/communityKind'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
-import { changeCommunity, fillCommunity } from '../communityFormSlice'
+import { fillCommunity } from '../communityFormSlice'
 import { addCommunity, editCommunity } from '../requests'
 import type { CommunityCategory, CommunityDraft } from '../types'
 import { askForOwn } from './askForOwn'
@@ -25,15 +25,13 @@ export const saveCommunity =
     const { communityForm: draft, user } = getState()
     const form = communityForm(draft, user.userData)
     const outcome = await dispatch(
-      saveInCategory({
+      saveInCategory<{ id: string }>({
         category,
         means,
-        draft,
-        change: changeCommunity,
         edited: draft.otherCommunityDetail,
         hasPaid: !!draft.otherCommunityDetail?.paidDetails,
-        add: (fee) => addCommunity({ ...form, ...fee }),
-        edit: ({ id }: { id: string }, fee) => editCommunity({ ...form, ...fee, community_id: id }),
+        add: (fee, options) => addCommunity({ ...form, ...fee }, options),
+        edit: ({ id }, fee, options) => editCommunity({ ...form, ...fee, community_id: id }, options),
       }),
     )
     if (outcome.ok) dispatch(communityKind.created())

@@ -13,7 +13,7 @@ import { Spinner } from '@/toolkit/ui/states/Spinner'
 interface Props {
   value: string
   onChange: (text: string) => void
-  onSend: (text: string) => void
+  onSend: () => void
   busy: boolean
   disabled: boolean
   /** The user's own picture stands before the input. */
@@ -30,7 +30,7 @@ export function CommentBox({ value, onChange, onSend, busy, disabled, withPictur
   const user = useUser()
   const openStore = useOpenStore()
   const requireLogin = useRequireLogin()
-  const send = () => requireLogin(() => onSend(value))
+  const send = () => requireLogin(onSend)
 
   return (
     <Row fill gap={12}>

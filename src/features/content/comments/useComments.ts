@@ -35,10 +35,10 @@ export function useComments(source: CommentSource, onCount?: (count: number) => 
     if (isLoaded && edits !== untouched) report()
   }, [isLoaded, request.data, edits])
 
-  /** Resolves with whether the server has taken it. The same words sent again after a lost answer are one comment. */
-  async function add(text: string, parentId: string) {
+  /** Resolves with whether the server has taken it. Sent again after a lost answer from the same `box`, it is one comment. */
+  async function add(text: string, parentId: string, box: string) {
     const status = standing === 'trusted' ? '1' : '0'
-    const { ok, sent, data: comment } = await source.add({ comment: text, status, replay_id: parentId })
+    const { ok, sent, data: comment } = await source.add({ comment: text, status, replay_id: parentId }, box)
     const edit = comment && { comment, parentId, at: moment() }
     if (ok && edit) setEdits((before) => ({ ...before, added: [...before.added, edit] }))
     // The comment answered may have been deleted, or the new one stands there without an answer.

@@ -3,12 +3,12 @@ import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { paymentFields } from '@/features/payments/paymentFields'
 import { senderFields } from '@/features/payments/senderFields'
-import { tellIfPlaced } from '@/features/payments/tellIfPlaced'
+import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { dealDetails } from '../dealDetails'
 import type { ChosenOption } from '../page/useChosenOptions'
 import { purchaseKind } from '../purchaseKind'
-import { buyDeal, getBoughtDeals } from '../requests'
+import { buyDeal } from '../requests'
 import type { DealQuote } from '../types'
 import { orderFields } from './orderFields'
 
@@ -17,18 +17,20 @@ export const placeOrder =
   (quote: DealQuote, chosen: readonly ChosenOption[], means: PaymentMeans): AppThunk<Outcome<{ order_id: string }>> =>
   async (dispatch, getState) => {
     const { user } = getState()
-    const order = {
+    const from = getState().window.form
+    const order = orderFields({
       chosen,
       quote,
       options: dealDetails.find(getState(), quote.deals_id)?.options ?? [],
       buyer_id: user.userData?.user_id ?? '',
       sender: await senderFields(user),
       payment: paymentFields(means, quote.pay_amount),
-    }
-    const outcome = await buyDeal(
-      orderFields(order),
-      tellIfPlaced(() => getBoughtDeals({ zipcode: '' }), 'Your order has been placed.'),
-    )
+    })
+    const outcome = await buyDeal(order, { from })
+    settleLater(from, outcome, {
+      words: 'Your order has been placed.',
+      again: () => buyDeal(order, { from, later: 'asked' }),
+    })
     // Without an answer, there may be a purchase all the same.
     if (outcome.ok || outcome.failure) dispatch(purchaseKind.created())
     // A remembered card is the saved one now.

@@ -40,7 +40,6 @@ export const emptyDeal: DealDraft = {
   instructions: '',
   type_of_business: '',
   about_business: '',
-  attempt_id: '',
 }
 
 declare module '@/core/store/state' {

@@ -46,6 +46,5 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     instructions: text('instructions'),
     type_of_business: text('type_of_business'),
     about_business: text('about_business'),
-    attempt_id: '',
   }
 }

@@ -1,10 +1,10 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { addOnce } from '@/features/payments/addOnce'
+import { settleLater } from '@/features/payments/settleLater'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { dealKind } from '../dealKind'
 import { dealFormData } from './dealFormData'
-import { changeDeal, fillDeal } from './dealFormSlice'
+import { fillDeal } from './dealFormSlice'
 import { loadDraft } from './loadDraft'
 import { addDealForm, editDealForm } from './requests'
 import type { DealDraft } from './types'
@@ -26,15 +26,22 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
   const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)
   const edit = (deals_id: string) => media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }))
-  const add = (attempt_id: string) => addDealForm({ ...form, attempt_id })
-  const outcome = await (draft.deals_id
-    ? edit(draft.deals_id)
-    : dispatch(addOnce({ draft, change: changeDeal, add, edit: ({ deals_id }) => edit(deals_id) })))
-
-  const id = draft.deals_id || outcome.data?.deals_id
-  if (outcome.ok && id) {
+  const from = getState().window.form
+  const finish = (id: string) => {
     dispatch(dealKind.created())
     media.follow(id)
   }
-  return outcome.ok && id ? id : null
+  const outcome = await (draft.deals_id
+    ? edit(draft.deals_id)
+    : addDealForm(form, { from, change: (added) => edit(added.deals_id) }))
+  settleLater(from, outcome, {
+    words: 'Your deal has been added.',
+    again: () => addDealForm(form, { from, later: 'asked' }),
+    finish: ({ deals_id }) => finish(deals_id),
+  })
+
+  const id = draft.deals_id || outcome.data?.deals_id
+  if (!outcome.ok || !id) return null
+  finish(id)
+  return id
 }

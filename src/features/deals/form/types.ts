@@ -1,5 +1,4 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
-import type { AddedOnce } from '@/features/payments/types'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { DealRow } from '../types'
 
@@ -26,7 +25,7 @@ export interface OfferDraft {
 }
 
 /** The deal that is being written or edited. */
-export interface DealDraft extends OfferDraft, AddedOnce, MediaDraft {
+export interface DealDraft extends OfferDraft, MediaDraft {
   /** Empty for a new deal. */
   deals_id: string
   name: string
@@ -83,7 +82,7 @@ interface DealSettingsRecord {
 declare module '@/core/api/types' {
   interface Contracts {
     [DEALS_APIS.DEALS_SETTING]: { answer: DealSettingsRecord }
-    [DEALS_APIS.ADD_DEALS]: { fields: DealFormData & { attempt_id: string }; answer: { deals_id: string } }
+    [DEALS_APIS.ADD_DEALS]: { fields: DealFormData; answer: { deals_id: string } }
     [DEALS_APIS.EDIT_DEALS]: { fields: DealFormData & KeptMedia & { deals_id: string }; answer: { deals_id: string } }
     [DEALS_APIS.GET_DEAL_LIST]: { answer: DealRow[] }
   }

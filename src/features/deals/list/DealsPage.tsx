@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { closeAttempts } from '@/core/api/attempts'
+import { tellAttempts } from '@/core/api/attempts'
 import { ListenerNames } from '@/core/signals/channels'
 import { useChanged } from '@/core/store/useChanged'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -124,7 +124,7 @@ function BoughtCard({ purchase }: { purchase: BoughtDeal }) {
   // Only now has its buyer seen what became of a lost answer: the list also loads while another tab is shown.
   const isShown = useIsShown()
   const { attempt_id, order_id } = purchase
-  useEffect(() => void (isShown && attempt_id && closeAttempts([attempt_id])), [isShown, attempt_id])
+  useEffect(() => void (isShown && attempt_id && tellAttempts([attempt_id])), [isShown, attempt_id])
 
   return (
     <DealCard

@@ -54,5 +54,4 @@ export const draftOf = (event: EventDetails, { media, categories, performers }: 
   ticket_link: event.hasTickets ? event.ticket_link : '',
 
   means: null,
-  attempt_id: '',
 })

@@ -46,7 +46,6 @@ export const emptyEvent: EventDraft = {
   participant: [],
 
   means: null,
-  attempt_id: '',
 }
 
 declare module '@/core/store/state' {

@@ -11,10 +11,6 @@ export const editEvent = post(EVENT_APIS.EDIT_EVENT, {
   uncertain: { doing: 'editing your event', later: 'your event is successfully edited', mayStay: true },
 })
 
-/** The same for somebody who is no longer there. */
-export const addEventLater = post(EVENT_APIS.ADD_EVENT, { background: true })
-export const editEventLater = post(EVENT_APIS.EDIT_EVENT, { background: true })
-
 /** The form says by itself that there is no such account. */
 export const checkCoHostEmail = get(EVENT_APIS.CHECKEMAIL, { quiet: true })
 

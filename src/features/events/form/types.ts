@@ -1,6 +1,6 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
 import type { FeeFields } from '@/features/boost/saveInCategory'
-import type { AddedOnce, PaymentMeans } from '@/features/payments/types'
+import type { PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { EventSettings, SettingFields } from '../rules/eventSettings'
@@ -48,7 +48,7 @@ export interface SettingsDraft extends EventSettings {
 }
 
 /** The event that is being written or edited. */
-export interface EventDraft extends Venue, SettingsDraft, AddedOnce, MediaDraft {
+export interface EventDraft extends Venue, SettingsDraft, MediaDraft {
   /** The event as it was loaded for editing. Null for a new one. */
   eventData: EventDetails | null
   name: string
@@ -94,7 +94,7 @@ type EditFields = KeptMedia & EventDetails['sentBack'] & { event_id: string }
 declare module '@/core/api/types' {
   interface Contracts {
     [EVENT_APIS.ADD_EVENT]: {
-      fields: EventFormData & FeeFields & { private_visiblity: '0'; attempt_id: string }
+      fields: EventFormData & FeeFields & { private_visiblity: '0' }
       answer: { event_id: string }
     }
     [EVENT_APIS.EDIT_EVENT]: { fields: EventFormData & FeeFields & EditFields; answer: { event_id: string } }

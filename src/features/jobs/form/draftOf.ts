@@ -48,6 +48,5 @@ export function draftOf(job: JobDetailRecord): JobDraft {
     // Older jobs name no rate for what was paid by the hour.
     rateType: hasPay ? (givenText(job.rate) && job.rate_id ? job.rate_id : '1') : '',
     schedule: scheduleFromRecord(job),
-    attempt_id: '',
   }
 }

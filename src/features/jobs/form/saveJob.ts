@@ -4,7 +4,7 @@ import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { jobDetails } from '../jobDetails'
-import { changeJob, fillJob } from '../jobFormSlice'
+import { fillJob } from '../jobFormSlice'
 import { readJobDetails } from '../readJob'
 import { addJob, editJob } from '../requests'
 import type { JobCategoryRecord, JobDetailRecord, JobDraft } from '../types'
@@ -31,15 +31,13 @@ export const saveJob =
     const { jobForm: draft, user } = getState()
     const form = jobForm(draft, user.userData?.is_subscription ?? '')
     const outcome = await dispatch(
-      saveInCategory({
+      saveInCategory<{ job_id: string }, JobDetailRecord>({
         category,
         means,
-        draft,
-        change: changeJob,
         edited: draft.otherJobDetail,
         hasPaid: !!draft.otherJobDetail?.paidDetails,
-        add: (fee) => addJob({ ...form, ...fee }),
-        edit: ({ job_id }: { job_id: string }, fee) => editJob({ ...form, ...fee, job_id }),
+        add: (fee, options) => addJob({ ...form, ...fee }, options),
+        edit: ({ job_id }, fee, options) => editJob({ ...form, ...fee, job_id }, options),
       }),
     )
     if (outcome.ok && outcome.data) dispatch(jobDetails.answered(readJobDetails(outcome.data)))

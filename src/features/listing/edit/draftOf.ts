@@ -90,6 +90,5 @@ export function draftOf(record: ProductRecord, media: MediaItem[], category: Cat
     productMinimumAmountOffer: takesOffers ? record.min_offer_amount : '',
     schedule: scheduleFromRecord(record),
     commission: null,
-    attempt_id: '',
   }
 }

@@ -97,12 +97,12 @@ test('a draft makes one listing however often it is sent, as it was sent last, a
     app.dispatch(changeDraft(emptyDraft))
     writeDraft({ productTitle })
     app.loseNext(productApi.ADD_PRODUCT)
-    expect((await app.dispatch(saveListing())).ok).toBe(false)
+    expect((await app.dispatchFrom(productTitle)(saveListing())).ok).toBe(false)
   }
   await sendAndLose('Given up')
   await sendAndLose('Sent twice')
   app.dispatch(changeDraft({ productPrice: '55' }))
-  expect((await app.dispatch(saveListing())).data).toMatchObject({ name: 'Sent twice', price: '55.00' })
+  expect((await app.dispatchFrom('Sent twice')(saveListing())).data).toMatchObject({ name: 'Sent twice', price: '55.00' })
   expect(listingsOfBen()).toHaveLength(2)
 })
 

@@ -1,15 +1,14 @@
-import type { Outcome } from '@/core/api/answer'
 import type { AppDispatch, AppState } from '@/core/store/state'
-import { saveInCategory, type FeeFields } from '@/features/boost/saveInCategory'
+import { saveInCategory } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { saveLater } from '@/features/content/saveLater'
+import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
 import type { ProductRecord } from '@/features/product/types'
-import { changeDraft, fillDraft } from '../addProductSlice'
+import { fillDraft } from '../addProductSlice'
 import { getCategories } from '../categories/requests'
-import { addProduct, addProductLater, editProduct, editProductLater } from '../requests'
+import { addProduct, editProduct } from '../requests'
 import { listingForm } from './listingForm'
 import { newsFor } from './newsFor'
 
@@ -33,7 +32,6 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   if (news) dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
   const { edit_product_data: edited } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
-  const form = listingForm(state)
   const finish = (record: ProductRecord) => {
     const saved = readProduct(record)
     if (!saved) return
@@ -41,46 +39,28 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     dispatch(productKind.created())
     media.follow(saved.product_id)
   }
-  const edit = (
-    { product_id }: Pick<ProductRecord, 'product_id'>,
-    fee: FeeFields,
-    send = editProduct,
-    written = form,
-  ): Promise<Outcome<ProductRecord>> => {
-    const again = async () => {
-      const later = edited && (await newsFor(draft, edited))
-      if (later && !later.ok) return { ...later, data: null }
-      const latest = listingForm({ ...state, addProduct: { ...draft, ...later?.data } })
-      return edit({ product_id }, fee, editProductLater, latest)
-    }
-    return media.withEdit(product_id, (kept) =>
-      send(
-        { product_id, ...kept, ...written, ...fee },
-        { onLeft: saveLater({ words: 'Your listing has been edited.', again, finish }) },
-      ),
+  const save = (written = listingForm(state), later?: 'sent') =>
+    dispatch(
+      saveInCategory<Pick<ProductRecord, 'product_id'>, ProductRecord>({
+        // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
+        category: opened.category,
+        means,
+        edited,
+        hasPaid: !!edited?.paidDetails,
+        later,
+        add: (fee, options) => addProduct({ ...written, ...fee }, options),
+        edit: ({ product_id }, fee, options) =>
+          media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...written, ...fee }, options)),
+      }),
     )
+  const again = async () => {
+    const latest = edited && (await newsFor(draft, edited))
+    if (latest && !latest.ok) return { ...latest, data: null }
+    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), 'sent')
   }
-  const outcome = await dispatch(
-    saveInCategory({
-      // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
-      category: opened.category,
-      means,
-      draft,
-      change: changeDraft,
-      edited,
-      hasPaid: !!edited?.paidDetails,
-      add(fee) {
-        const fields = { ...form, ...fee }
-        const again = async () => {
-          const added = await addProductLater(fields)
-          // An earlier try has added it, as it was then.
-          return added.isAdded && added.data ? edit(added.data, fee, editProductLater) : added
-        }
-        return addProduct(fields, { onLeft: saveLater({ words: 'Your listing has been added.', again, finish }) })
-      },
-      edit,
-    }),
-  )
+  const outcome = await save()
+  const words = `Your listing has been ${edited ? 'edited' : 'added'}.`
+  settleLater(state.window.form, outcome, { words, again, finish })
   if (outcome.ok && outcome.data) finish(outcome.data)
   if (!outcome.ok && !outcome.failure) await dispatch(refreshFee())
   return outcome

@@ -15,7 +15,6 @@ export const emptyPost: PostDraft = {
   FeedTags: '',
   schedule: noSchedule,
   storyid: '',
-  attempt_id: '',
 }
 
 declare module '@/core/store/state' {

@@ -4,14 +4,14 @@ import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { addOnce } from '@/features/payments/addOnce'
+import { settleLater } from '@/features/payments/settleLater'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { flagOf } from '@/toolkit/rules/presence'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { loadPostForEdit } from '../loadPostForEdit'
 import { postKind } from '../postKind'
-import { changePost, fillPost } from './postFormSlice'
+import { fillPost } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
@@ -88,14 +88,22 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
     const outcome = await media.withEdit(story_id, (kept) => editfeedData({ ...fields, ...kept, story_id }))
     return { ...outcome, data: { story_id } }
   }
-  const add = (attempt_id: string) => addfeedProduct({ ...fields, attempt_id })
-  const { ok, data } = await (draft.storyid
+  const finish = ({ story_id }: { story_id: string }) => {
+    dispatch(postKind.created())
+    media.follow(story_id)
+  }
+  const from = state.window.form
+  const outcome = await (draft.storyid
     ? edit(draft.storyid)
-    : dispatch(addOnce({ draft, change: changePost, add, edit: ({ story_id }) => edit(story_id) })))
+    : addfeedProduct(fields, { from, change: ({ story_id }) => edit(story_id) }))
+  // What somebody has given up isn't posted any more. If it has arrived, its photos follow.
+  settleLater(from, outcome, {
+    words: 'Your post has been added.',
+    again: () => addfeedProduct(fields, { from, later: 'asked' }),
+    finish,
+  })
+  const { ok, data } = outcome
   if (!ok || !data) return { ok: false }
-  const { story_id } = data
-
-  dispatch(postKind.created())
-  media.follow(story_id)
-  return { ok: true, story_id }
+  finish(data)
+  return { ok: true, story_id: data.story_id }
 }

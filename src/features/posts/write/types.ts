@@ -1,5 +1,4 @@
 import type { feedcategoriesApi } from '@/core/api/endpoints'
-import type { AddedOnce } from '@/features/payments/types'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
@@ -32,7 +31,7 @@ export interface TaggedThing {
 export type PostTag = TaggedThing | { kind: 'url' } | { kind: 'store' }
 
 /** The post that is being written. */
-export interface PostDraft extends AddedOnce, MediaDraft {
+export interface PostDraft extends MediaDraft {
   /** Both are HTML. */
   feedTitle: string
   feedCaption: string
@@ -115,7 +114,7 @@ declare module '@/core/api/types' {
     [feedcategoriesApi.FEED_EVENTS_LIST]: { answer: EventChoice[] }
     [feedcategoriesApi.FEED_DEALS_LIST]: { answer: DealChoice[] }
     [feedcategoriesApi.FEED_JOB_LIST]: { answer: JobChoice[] }
-    [feedcategoriesApi.FEED_ADD_FEED]: { fields: StoryFields & { attempt_id?: string }; answer: { story_id: string } }
+    [feedcategoriesApi.FEED_ADD_FEED]: { fields: StoryFields; answer: { story_id: string } }
     [feedcategoriesApi.FEED_FETCH_DATA]: { fields: { story_id: string; zipcode: string }; answer: StoryToEdit }
     [feedcategoriesApi.FEED_EDIT_DATA]: { fields: StoryFields & KeptMedia & { story_id: string } }
     [feedcategoriesApi.FEED_FETCH_USER_FEED]: { answer: OwnPostRow[] }

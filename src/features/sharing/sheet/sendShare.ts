@@ -29,7 +29,7 @@ async function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoi
 
   const { first_name: name = '', email = '' } = client.currentUser() ?? {}
   const { remember_card: _, ...payment } = paymentFields(means, paid.fee.price)
-  return shareForFee({ ...share, ...payment, name, email, community_id_paid: paid.id })
+  return shareForFee({ ...share, ...payment, name, email, community_id_paid: paid.id }, { from: `${kind} ${id}` })
 }
 
 /**

@@ -15,8 +15,8 @@ import { locationOf } from '../rules/addresses'
 import type { HomeDeliveryDraft } from '../types'
 
 /** Without `means`, it is a free one. */
-function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined) {
-  const options = { phase: product?.phase }
+function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined, from?: string) {
+  const options = { phase: product?.phase, from }
   const amount = amountToPay(draft)
   const delivery = {
     order_id,
@@ -41,10 +41,10 @@ export const addDelivery =
     draft: HomeDeliveryDraft,
     means: PaymentMeans | undefined,
   ): AppThunk<Pick<Outcome<unknown>, 'ok' | 'failure'>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     if ((await dispatch(checkOrdering())) !== 'open') return { ok: false }
 
-    const outcome = await send(order, draft, means)
+    const outcome = await send(order, draft, means, getState().window.form)
     if (!outcome.ok) return outcome
     const delivered = outcome.data && readOrder(outcome.data)
     if (delivered) dispatch(orderDetails.answered({ ...delivered, product: delivered.product ?? order.product }))
