@@ -132,7 +132,10 @@ test('a photo that cannot be read is refused at once, and the others are taken',
   await expectTiles(field, ['photo', 'video', 'photo'])
 })
 
-test('photos that take long to prepare join what the field holds by then', async ({ page, visit }) => {
+test('a form waits for chosen photos until they are in it, however long they take to prepare', async ({
+  page,
+  visit,
+}) => {
   await visit('/components/media')
   const field = group(page, 'A post')
   const finishPreparing = await page.evaluateHandle(() => {
@@ -143,12 +146,9 @@ test('photos that take long to prepare join what the field holds by then', async
   })
   await field.getByLabel('Add Image').click()
   await pick(page, 'Choose Photo', photos.slice(0, 1))
-
-  // Leaving the chooser leads back to the sheet.
+  await expect(page.getByRole('dialog').getByLabel('Loading')).toBeVisible()
   await page.goBack()
-  await page.getByRole('dialog', { name: 'Capture / Select Images' }).getByLabel('Close').click()
-  await field.getByLabel('Remove video 2').click()
-  await expectTiles(field, ['photo'])
+  await expect(page.getByRole('dialog').getByLabel('Loading')).toBeVisible()
   await finishPreparing.evaluate((finish) => finish())
-  await expectTiles(field, ['photo', 'photo'])
+  await expectTiles(field, ['photo', 'video', 'photo'])
 })

@@ -65,10 +65,11 @@ async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
 }
 
 /**
- * Takes one photo with the camera, or picks up to `max` from the gallery. Empty if the user cancels; one that can't be read
- * is null. With `crops`, the phone lets people choose a square of a single one.
+ * Takes one photo with the camera, or picks up to `max` from the gallery. Resolves once they are chosen, each of them still
+ * being scaled down. Empty if the user cancels; one that can't be read is null. With `crops`, the phone lets people choose a
+ * square of a single one.
  */
-export async function pickPhotos(from: PickSource, max: number, crops = false): Promise<(PickedFile | null)[]> {
+export async function pickPhotos(from: PickSource, max: number, crops = false): Promise<Promise<PickedFile | null>[]> {
   const photos = await pick(from, {
     mediaTypes: 'images',
     allowsEditing: crops,
@@ -77,20 +78,21 @@ export async function pickPhotos(from: PickSource, max: number, crops = false): 
     selectionLimit: max,
     orderedSelection: true,
   })
-  return Promise.all((photos ?? []).slice(0, max).map((photo) => scaleDown(photo).catch(() => null)))
+  return (photos ?? []).slice(0, max).map((photo) => scaleDown(photo).catch(() => null))
 }
 
-export async function pickVideo(from: PickSource, seconds: number): Promise<PickedFile | null> {
-  const [video] =
-    (await pick(from, {
-      mediaTypes: 'videos',
-      videoMaxDuration: seconds,
-      // iOS then offers to shorten a longer video. Without it, its gallery ignores the limit.
-      allowsEditing: from === 'gallery',
-      videoQuality: ImagePicker.UIImagePickerControllerQualityType.Medium,
-      videoExportPreset: ImagePicker.VideoExportPreset.MediumQuality,
-    })) ?? []
-  if (!video) return null
-  const uri = await videoAsMp4(video.uri, video.duration || seconds * 1000)
-  return { uri, name: nameOf(uri), duration: (video.duration ?? 0) / 1000 }
+/** Like `pickPhotos`, for a single video. */
+export async function pickVideo(from: PickSource, seconds: number): Promise<Promise<PickedFile>[]> {
+  const videos = await pick(from, {
+    mediaTypes: 'videos',
+    videoMaxDuration: seconds,
+    // iOS then offers to shorten a longer video. Without it, its gallery ignores the limit.
+    allowsEditing: from === 'gallery',
+    videoQuality: ImagePicker.UIImagePickerControllerQualityType.Medium,
+    videoExportPreset: ImagePicker.VideoExportPreset.MediumQuality,
+  })
+  return (videos ?? []).slice(0, 1).map(async (video) => {
+    const uri = await videoAsMp4(video.uri, video.duration || seconds * 1000)
+    return { uri, name: nameOf(uri), duration: (video.duration ?? 0) / 1000 }
+  })
 }

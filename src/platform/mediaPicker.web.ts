@@ -49,17 +49,20 @@ function durationOf(uri: string): Promise<number> {
 }
 
 /**
- * Takes one photo with the camera, or picks up to `max` files. Empty if the user cancels. One that this browser can't read
- * is null: most others couldn't show it either, such as a HEIC file.
+ * Takes one photo with the camera, or picks up to `max` files. Resolves once they are chosen, each of them still being scaled
+ * down. Empty if the user cancels. One that this browser can't read is null: most others couldn't show it either, such as a
+ * HEIC file.
  */
-export async function pickPhotos(from: PickSource, max: number): Promise<(PickedFile | null)[]> {
+export async function pickPhotos(from: PickSource, max: number): Promise<Promise<PickedFile | null>[]> {
   const files = await chooseFiles(from, 'image/*', from === 'gallery' && max > 1)
-  return Promise.all(files.slice(0, max).map((file) => pickedPhoto(file).catch(() => null)))
+  return files.slice(0, max).map((file) => pickedPhoto(file).catch(() => null))
 }
 
-export async function pickVideo(from: PickSource, _seconds: number): Promise<PickedFile | null> {
-  const [file] = await chooseFiles(from, 'video/*', false)
-  if (!file) return null
-  const uri = URL.createObjectURL(file)
-  return { uri, name: file.name, duration: await durationOf(uri) }
+/** Like `pickPhotos`, for a single video. */
+export async function pickVideo(from: PickSource, _seconds: number): Promise<Promise<PickedFile>[]> {
+  const files = await chooseFiles(from, 'video/*', false)
+  return files.map(async (file) => {
+    const uri = URL.createObjectURL(file)
+    return { uri, name: file.name, duration: await durationOf(uri) }
+  })
 }

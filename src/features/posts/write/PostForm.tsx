@@ -56,7 +56,11 @@ export function PostForm({ communityId }: Props) {
     if (items.length > media.value.length) setFolded(true)
     if (items.length === 0) setFolded(false)
   }
-  const picker = usePhotoPicker({ max: mostPostMedia, maxVideos: mostPostMedia, onPick: changeMedia })
+  const picker = usePhotoPicker({
+    max: mostPostMedia,
+    maxVideos: mostPostMedia,
+    onPick: (added) => changeMedia([...media.value, ...added]),
+  })
   const isTyping = useKeyboardShown()
 
   useDraftGuard(undefined, { when: !share.isOpen })

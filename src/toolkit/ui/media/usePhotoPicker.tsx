@@ -49,6 +49,10 @@ async function mayUse(source: PickSource) {
   return access === 'granted'
 }
 
+/** No form can be sent before what was chosen is in it. */
+const prepared = async <File,>(chosen: Promise<File>[]): Promise<File[]> =>
+  chosen.length ? underLoader(Promise.all(chosen)) : []
+
 const refuseBrokenVideo = () => toast('This video could not be read. Please choose another one.')
 const refuseLongVideo = () => alert('Sorry', 'Video duration must be less than 30 seconds')
 
@@ -65,7 +69,7 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   const { closeThen, onClosed } = useCloseThen(close)
   const openAtOnce = () => setShown('sheet')
 
-  // Preparing the files takes a while, in which the form may change and the window be closed.
+  // Choosing takes a while, in which the form may change and the window be closed.
   const latest = useRef({ max, onPick, shown })
   useEffect(() => void (latest.current = { max, onPick, shown }))
 
@@ -82,7 +86,8 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   }
 
   const takePhotos = async (from: PickSource) => {
-    const files = max > 0 && (await mayUse(from)) ? await pickPhotos(from, max, crops).catch(() => []) : []
+    const chosen = max > 0 && (await mayUse(from)) ? await pickPhotos(from, max, crops).catch(() => []) : []
+    const files = await prepared(chosen)
     const photos = files.filter((file) => file !== null)
     if (photos.length < files.length) toast('A photo could not be read. Please choose a JPEG or PNG.')
     add(photos.map(({ uri, name }) => ({ uri, name, video: false })))
@@ -90,8 +95,9 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
 
   const takeVideo = async (from: PickSource) => {
     // A phone's gallery looks into a video before it hands it over, and fails over a broken one.
-    const file =
+    const chosen =
       max > 0 && (await mayUse(from)) && (await pickVideo(from, longestVideoSeconds).catch(refuseBrokenVideo))
+    const [file] = await prepared(chosen || [])
     if (!file) return
     const { uri, name, duration = 0 } = file
     if (isVideoTooLong(duration))
