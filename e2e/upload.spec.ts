@@ -1,6 +1,6 @@
-import { expect } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { holdRequests, openRoute, press, questionOnReload, test } from './harness'
+import { holdRequests, loseNextAnswer, openRoute, press, questionOnReload, test } from './harness'
 import { button, field, shown } from './locators'
 import { addMedia } from './steps/wizardPage'
 
@@ -37,21 +37,38 @@ test('the page asks before it closes over an upload, whose record would stay wit
   await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeVisible()
 })
 
-test('an edit shows what is still on its way, and sends again what has failed', async ({ page, signIn }) => {
+/** Adds a third photo to one of Theo's deals, and opens its edit again. */
+async function addPhoto(page: Page) {
   const name = '10% off everything on the shelf'
   const edit = async () => {
     await press(page, `Edit: ${name}`)
     await expect(field(page, 'Deals title*')).toHaveValue(name)
   }
-  await signIn('theo')
   await openRoute(page, 'UserDealList')
   await edit()
   await addMedia(page, 'products/amphora.webp')
-  await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, (route) => route.abort(), { times: 1 })
   await press(page, 'Save Changes')
   await press(page, 'Done')
   await press(page, 'Skip')
   await edit()
+}
+
+test('an edit shows a photo once that has arrived, although the answer to its upload was lost', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('theo')
+  await loseNextAnswer(page, feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+  await addPhoto(page)
+  await expect(button(page, 'Retry')).toBeVisible()
+  await expect(button(page, 'Remove photo 3')).toBeVisible()
+  await expect(button(page, 'Remove photo 4')).toHaveCount(0)
+})
+
+test('an edit shows what is still on its way, and sends again what has failed', async ({ page, signIn }) => {
+  await signIn('theo')
+  await page.route(`**${feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD}`, (route) => route.abort(), { times: 1 })
+  await addPhoto(page)
   const upload = await holdRequests(page, feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
   await press(page, 'Retry photo 3')
   await expect(button(page, 'Retry photo 3')).toHaveCount(0)

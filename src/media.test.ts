@@ -217,6 +217,49 @@ test.each<[string, string, (edit: Edit) => Promise<unknown>]>([
       await save()
     },
   ],
+  [
+    'removes a photo that has arrived, though the answer to its upload was lost',
+    'amphora',
+    async ({ open, remove, save }) => {
+      await open()
+      app.loseNext(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+      await upload()
+      remove(1)
+      await save()
+      await retry()
+    },
+  ],
+  [
+    'removes a photo that has arrived, though the answer to its upload is still on its way',
+    'amphora',
+    async ({ open, remove, save }) => {
+      await open()
+      const answer = app.holdNext(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+      const abort = new AbortController()
+      const sent = app.dispatch(sendUpload(app.state().backgroundUpload.apiUploadData!, abort.signal))
+      await answer.ready
+      remove(1)
+      await save()
+      abort.abort()
+      answer.release()
+      await sent
+      await upload()
+    },
+  ],
+  [
+    'shows a photo twice after a lost answer, removes one of the two and adds another',
+    'amphora bowls jar',
+    async ({ open, add, remove, save }) => {
+      app.loseNext(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+      await upload()
+      await open()
+      remove(1)
+      add(jar)
+      app.dispatch(BackgroundUploadActions.retryUploads())
+      await save()
+      await upload()
+    },
+  ],
 ])('photos stay until their owner removes them: an edit that %s', async (_, expected, goOn) => {
   for (const kind of Object.keys(forms) as (keyof typeof forms)[]) {
     const form: Form = forms[kind]

@@ -2,6 +2,7 @@ import { createHash, randomUUID } from 'node:crypto'
 import { copyFileSync, existsSync, rmSync, statSync } from 'node:fs'
 import { mkdir, open, rm, type FileHandle } from 'node:fs/promises'
 import { basename, extname, join } from 'node:path'
+import { sentId } from '@/toolkit/rules/media'
 import type { Resources } from '../resources'
 import { refuse } from './answers'
 import { fileKinds, formatOf, headLength, megabytesOf, type FileKind } from './fileKinds'
@@ -12,7 +13,7 @@ export class Upload {
     /** The server's name for it: records keep this, and `uploadAddress` says where it is served. */
     readonly name: string,
     readonly kind: FileKind,
-    /** What the sender called it. Other fields may refer to it so; it is never part of a path. */
+    /** What the sender called it. Other fields may refer to it so; no more than its `sentId` becomes part of a path. */
     readonly sentName: string,
     /** The same for the same content. */
     readonly digest = '',
@@ -118,7 +119,7 @@ export class Uploads {
   /** Writes a file to the folder, if it is of one of the kinds and within that kind's size. */
   async receive(content: AsyncIterable<Buffer>, sentName: string, kinds: readonly FileKind[]) {
     const { format, pieces } = await admit(content, kinds)
-    const name = `${randomUUID()}.${format.ending}`
+    const name = [sentId(sentName), randomUUID(), format.ending].filter(Boolean).join('.')
     const file = await this.create(name)
     const hash = createHash('sha256')
     try {

@@ -16,6 +16,9 @@ afterEach(() => backend.close())
 const demoFile = (name: string) => new File([readFileSync(join(photoFolder, name))], 'same-name')
 const [photo, video, still] = [samplePicture(), demoFile(demoVideo.file), demoFile(demoVideo.still)]
 
+/** As the app names the photos and videos of a record. */
+const sentAs = (place: number, file: File) => new File([file], `media-000000${place}.${file.name}`)
+
 type Fields = Parameters<TestBackend['post']>[1]
 
 const upload = (fields: Fields, as: Neighbour = 'theo') =>
@@ -37,11 +40,11 @@ const download = async (address = '') =>
 test('a record holds what it kept, then the new media, each video with its still; sent again, nothing doubles', async () => {
   const fields = {
     old_image: keeping('pottery.mp4'),
-    'image[]': [video, photo, video],
+    'image[]': [video, photo, video].map((file, place) => sentAs(place, file)),
     'video_thumb[]': [still, photo],
   }
   await upload(fields)
-  expect(await upload(fields)).toMatchObject({ status: true })
+  expect(await upload({ ...fields, old_image: undefined })).toMatchObject({ status: true })
 
   const media = mediaOf(await stored())
   expect(media.map(({ uri }) => uri.split('.').at(-1))).toEqual(['mp4', 'mp4', 'webp', 'mp4'])
@@ -57,7 +60,8 @@ test('other media send a listing back to the reviewer, and the same ones sent ag
     await upload({ 'image[]': [file] })
     return (await stored()).product_status
   }
-  expect([await statusAfter(photo), await statusAfter(photo), await statusAfter(still)]).toEqual(['0', '1', '0'])
+  const [one, other] = [sentAs(1, photo), sentAs(2, photo)]
+  expect([await statusAfter(one), await statusAfter(one), await statusAfter(other)]).toEqual(['0', '1', '0'])
 })
 
 test('kept names count once, and only if the record has them', async () => {

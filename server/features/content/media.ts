@@ -1,8 +1,8 @@
-import { existsSync, readFileSync, renameSync, statSync } from 'node:fs'
+import { renameSync } from 'node:fs'
 import { basename, join, parse } from 'node:path'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { kindOf, type ContentKind } from '@/features/content/kinds'
-import { isVideo } from '@/toolkit/rules/media'
+import { fileId, isVideo } from '@/toolkit/rules/media'
 import { answer, refuse } from '../../api/answers'
 import { noLongerExists, owner, type Context, type SignedInContext } from '../../api/endpoints'
 import type { Values } from '../../api/field'
@@ -102,20 +102,6 @@ function staying({ db, user, began }: SignedInContext, kind: ContentKind, itemId
 
 const stillName = (video: string) => `thumb-${parse(video).name}.jpg`
 
-const isSameFile = ({ uploads }: Storage, name: string, other: string) => {
-  const [one, two] = [join(uploads, name), join(uploads, other)]
-  return existsSync(two) && statSync(one).size === statSync(two).size && readFileSync(one).equals(readFileSync(two))
-}
-
-/** An upload that is repeated after a lost answer brings the same files under new names. */
-function withoutRepeated(storage: Storage, added: readonly string[], before: readonly string[]) {
-  const known = [...before]
-  return added.map((name) => {
-    const place = known.findIndex((other) => isSameFile(storage, name, other))
-    return place < 0 ? name : known.splice(place, 1)[0]!
-  })
-}
-
 function setMedia(
   storage: Storage,
   kind: ContentKind,
@@ -126,7 +112,9 @@ function setMedia(
   const { db } = storage
   const { table, id: key, noun, review, reviewsMedia } = storedKind(kind)
   const { media, ...before } = findMedia(db, kind, itemId)
-  const files = [...new Set([...kept, ...withoutRepeated(storage, added.files, before.files)])]
+  // An upload that is repeated after a lost answer brings the same files once more.
+  const known = new Map(before.files.map((name) => [fileId(name), name]))
+  const files = [...new Set([...kept, ...added.files.map((name) => known.get(fileId(name)) ?? name)])]
   const videos = files.filter(isVideo)
   if (added.files.length && files.length > media.most) {
     throw refuse(`A ${noun} can have ${media.most} photos and videos at most.`)

@@ -35,13 +35,8 @@ export const mediaToSave =
     const added = now.filter((item) => !item.stored && !isTakenOver(uploads(), item))
     let isListSent = false
 
-    /** An edit that began while a photo was arriving shows it twice: it stays as long as one of the two does. */
-    const removed = () => {
-      const { arrived } = uploads()
-      const ids = (items: readonly MediaItem[]) => items.map((item) => arrived[item.uri] || idOf(item))
-      const staying = ids(now)
-      return ids(mediaBefore).filter((id) => !staying.includes(id))
-    }
+    const staying = now.map(idOf)
+    const removed = mediaBefore.filter((item) => !staying.includes(idOf(item)))
 
     return {
       async withEdit<Saved>(id: string, send: (kept: KeptMedia) => Promise<Outcome<Saved>>): Promise<Outcome<Saved>> {
@@ -55,7 +50,7 @@ export const mediaToSave =
         if (stored.failure) return { ...stored, data: null }
         // The item is gone, as the edit itself will tell.
         if (!stored.data) return send({})
-        const gone = [...removed(), ...open.flatMap((upload) => upload.removed)]
+        const gone = [...removed.map(idOf), ...open.flatMap((upload) => upload.removed)]
         const kept = stored.data.filter((item) => !gone.includes(idOf(item)))
         // All that is left has failed so far.
         if (!kept.length && now.length) return send({})
@@ -63,7 +58,7 @@ export const mediaToSave =
         return send(keptLists(kept))
       },
       follow(id: string) {
-        const left = removed().filter((one) => !isListSent || progressOf(uploads(), one) !== undefined)
+        const left = removed.filter(({ uri }) => !isListSent || progressOf(uploads(), uri) !== undefined).map(idOf)
         if (added.length || left.length)
           dispatch(BackgroundUploadActions.addVideoUploadData({ ...ownerOf(kind, id), added, removed: left }))
       },

@@ -41,6 +41,12 @@ export const isVideoTooLong = (seconds: number) => seconds > longestVideoSeconds
 export const mediaAddress = (path: string): string =>
   /^([a-z][a-z\d+.-]*:|\/)/i.test(path) ? path : services.uploads + path
 
+/** The id under which the app has sent a photo or video: its own name for the file begins with it, and so does the server's. */
+export const sentId = (name: string) => /^media-[\da-z]{7}(?=\.)/.exec(name)?.[0]
+
+/** By what a record's file is known, whatever has become of the answer to its upload. */
+export const fileId = (name: string) => sentId(name) ?? name
+
 /** The name that a video shares with its still: without folder, mark and everything from the first dot on. */
 const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1).replace(/^thumb-|\..*$/g, '')
 

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { sessionBegan, sessionEnded } from '@/core/session/session'
+import { idOf } from './mediaItems'
 import type { MediaItem, MediaOwner, Upload } from './types'
 
 interface BackgroundUploadState {
@@ -8,8 +9,8 @@ interface BackgroundUploadState {
   waiting: Upload[]
   /** Kept until somebody presses "Retry". */
   failed: Upload[]
-  /** The names that the server has given to what has arrived, by the address on this device. Empty if it isn't known. */
-  arrived: Record<string, string>
+  /** What has got to its record, by the address on this device. */
+  arrived: Record<string, true>
   /** Percentage of the upload under way. */
   uploadProgress: number
   /** New records can't be created meanwhile. */
@@ -86,35 +87,33 @@ const slice = createSlice({
   initialState,
   reducers: {
     /**
-     * Queues what has changed of a saved record's media. What is removed before it has arrived is never sent: an upload that
-     * loses some while it is under way starts again.
+     * Queues what has changed of a saved record's media. What is removed before it has arrived isn't sent any more: an upload
+     * that loses some while it is under way starts again. It leaves the record all the same, since it may just have got there.
      */
     addVideoUploadData: (state, { payload }: PayloadAction<Upload>) => {
       const uploads = uploadsTo(state, payload)
-      const removed = payload.removed.filter((id) => progressOf(state, id) === undefined)
       for (const upload of uploads) {
-        const added = upload.added.filter(({ uri }) => !payload.removed.includes(uri))
+        const added = upload.added.filter((item) => !payload.removed.includes(idOf(item)))
         if (added.length < upload.added.length) upload.added = added
       }
       const emptied = uploads.filter(({ added }) => !added.length)
-      removed.push(...emptied.flatMap((upload) => upload.removed))
+      const removed = [...payload.removed, ...emptied.flatMap((upload) => upload.removed)]
       dropUploads(state, emptied)
 
       // A removal alone goes with what is still on its way there, which may be all that the record will have.
       const last = payload.added.length ? undefined : uploadsTo(state, payload).at(-1)
-      if (!last && (payload.added.length || removed.length)) state.waiting.push({ ...payload, removed })
-      else if (last && removed.length) last.removed.push(...removed)
+      if (last) last.removed.push(...removed)
+      else state.waiting.push({ ...payload, removed })
       startNext(state)
     },
     updateUploadPercentage: (state, { payload }: PayloadAction<number>) => void (state.uploadProgress = payload),
-    uploadAccepted: (state, { payload }: PayloadAction<Record<string, string>>) => {
-      Object.assign(state.arrived, payload)
+    uploadAccepted: (state) => {
+      for (const { uri } of state.apiUploadData?.added ?? []) state.arrived[uri] = true
       state.apiUploadData = null
       startNext(state)
     },
-    uploadFailed: (state, { payload: before }: PayloadAction<string[] | undefined>) => {
-      const upload = state.apiUploadData
-      if (upload) state.failed.push({ ...upload, before: upload.before ?? before })
+    uploadFailed: (state) => {
+      if (state.apiUploadData) state.failed.push(state.apiUploadData)
       state.apiUploadData = null
       startNext(state)
     },

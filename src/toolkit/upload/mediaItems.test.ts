@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { toFormData } from '@/core/api/fields'
-import { keptLists, mediaFromRecord, mediaPart } from './mediaItems'
+import { idOf, keptLists, mediaFromRecord, mediaPart } from './mediaItems'
 import type { MediaItem } from './types'
 
 test('what a record keeps is named without folders, and a video without a still has none', () => {
@@ -15,17 +15,18 @@ test('what a record keeps is named without folders, and a video without a still 
   expect(keptLists([])).toEqual({ old_image: '[]', old_video_thumb: '' })
 })
 
-test('each still travels right after its video, and is named after it', async () => {
-  const uri = 'data:,content'
-  const photo: MediaItem = { uri, name: 'a.jpg', video: false }
-  const clip = (name: string): MediaItem => ({ uri, name, video: true, thumbnail: uri })
-  const form = await toFormData({ 'image[]': [clip('a.final.mp4'), photo, clip('b.mp4')].map(mediaPart) })
+test('each file travels under its id, and a still right after its video, which it is named after', async () => {
+  const item = (name: string): MediaItem => ({ uri: `data:,${name}`, name, video: false })
+  const clip = (name: string): MediaItem => ({ ...item(name), video: true, thumbnail: 'data:,still' })
+  const media = [clip('a.final.mp4'), item('a.jpg'), clip('b.mp4')]
+  const form = await toFormData({ 'image[]': media.map(mediaPart) })
   const parts = [...(form as unknown as Iterable<[string, File]>)]
+  const [first, photo, second] = media.map(idOf)
   expect(parts.map(([field, { name, type }]) => `${field} ${name} ${type}`)).toEqual([
-    'image[] a.final.mp4 video/mp4',
-    'video_thumb[] thumb-a.jpg image/jpeg',
-    'image[] a.jpg image/jpeg',
-    'image[] b.mp4 video/mp4',
-    'video_thumb[] thumb-b.jpg image/jpeg',
+    `image[] ${first}.a.final.mp4 video/mp4`,
+    `video_thumb[] thumb-${first}.jpg image/jpeg`,
+    `image[] ${photo}.a.jpg image/jpeg`,
+    `image[] ${second}.b.mp4 video/mp4`,
+    `video_thumb[] thumb-${second}.jpg image/jpeg`,
   ])
 })

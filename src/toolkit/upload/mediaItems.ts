@@ -1,6 +1,6 @@
 import type { FilePart } from '@/core/api/types'
 import { lastPart } from '../rules/links'
-import { mediaOf, type MediaFields } from '../rules/media'
+import { fileId, mediaOf, type MediaFields } from '../rules/media'
 import { filePart } from './filePart'
 import type { KeptMedia, MediaItem } from './types'
 
@@ -8,22 +8,29 @@ import type { KeptMedia, MediaItem } from './types'
 export const mediaFromRecord = (record: MediaFields): MediaItem[] =>
   mediaOf(record).map((media) => ({ ...media, stored: true }))
 
-/** The server knows a file by its name, and what it doesn't have yet has an address of its own. */
-export const idOf = ({ uri, stored }: MediaItem) => (stored ? lastPart(uri) : uri)
+/** Short for an address, which may hold the whole photo. It only has to tell apart what one record shows. */
+function addressId(uri: string) {
+  let sum = 0x811c9dc5
+  for (let place = 0; place < uri.length; place++) sum = Math.imul(sum ^ uri.charCodeAt(place), 0x01000193)
+  return `media-${(sum >>> 0).toString(36).padStart(7, '0')}`
+}
+
+/** The same for a photo on this device and for what the server has of it. */
+export const idOf = ({ uri, stored }: MediaItem) => (stored ? fileId(lastPart(uri)) : addressId(uri))
 
 /** Names those that a record keeps: the server deletes all others. */
 export function keptLists(kept: readonly MediaItem[]): KeptMedia {
   const stills = kept.flatMap(({ thumbnail }) => (thumbnail ? [{ video_thumb: lastPart(thumbnail) }] : []))
   return {
-    old_image: JSON.stringify(kept.map((item) => ({ image: idOf(item) }))),
+    old_image: JSON.stringify(kept.map(({ uri }) => ({ image: lastPart(uri) }))),
     old_video_thumb: stills.length ? JSON.stringify(stills) : '',
   }
 }
 
-/** A new picture or video. A video's still is named after it, and follows it. */
+/** A new picture or video, under its id. A video's still is named after it, and follows it. */
 export function mediaPart(item: MediaItem): FilePart {
-  const file = filePart(item)
-  if (!item.thumbnail) return file
-  const still = filePart({ uri: item.thumbnail, name: `thumb-${file.name.split('.')[0]}.jpg` })
-  return { ...file, followedBy: { 'video_thumb[]': still } }
+  const [id, file] = [idOf(item), filePart(item)]
+  const part = { ...file, name: `${id}.${file.name}` }
+  if (!item.thumbnail) return part
+  return { ...part, followedBy: { 'video_thumb[]': filePart({ uri: item.thumbnail, name: `thumb-${id}.jpg` }) } }
 }

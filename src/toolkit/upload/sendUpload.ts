@@ -18,37 +18,26 @@ const kindOf = ({ post_type }: MediaOwner) => slot('mediaOwners').find((byType) 
 export const storedMedia = async (owner: MediaOwner): Promise<Outcome<MediaItem[]>> =>
   readOutcome(await kindOf(owner).read(owner.post_id), mediaFromRecord)
 
-/** The server's names for what an upload has added, as far as they can be told from those of others. */
-function namesOf(added: readonly MediaItem[], after: readonly MediaItem[], ...before: (string[] | undefined)[]) {
-  const names = before
-    .map((known) => known && after.map(idOf).filter((name) => !known.includes(name)))
-    .find((ours) => ours?.length === added.length)
-  return Object.fromEntries(added.map(({ uri }, place) => [uri, names?.[place] ?? '']))
-}
-
 /** Sends one upload of the queue, with all that its record has by now. */
 export const sendUpload =
   (upload: Upload, signal?: AbortSignal): AppThunk =>
   async (dispatch) => {
-    const { added, removed, before: atFirst, ...owner } = upload
-    const stored = await storedMedia(owner)
+    const { added, removed, post_id, post_type } = upload
+    const owner: MediaOwner = { post_id, post_type }
+    const { data: before, failure } = await storedMedia(owner)
     if (signal?.aborted) return
-    const before = stored.data ?? []
-    const names = stored.data?.map(idOf)
-    const outcome = stored.ok
-      ? await uploadMedia(
-          {
-            ...owner,
-            ...(before.length && keptLists(before.filter((item) => !removed.includes(idOf(item))))),
-            'image[]': added.map(mediaPart),
-          },
-          { signal, onProgress: (percent) => dispatch(updateUploadPercentage(percent)) },
-        )
-      : stored
-    const after = outcome.failure ? null : await storedMedia(owner)
-    if (signal?.aborted) return
+    if (failure) return void dispatch(uploadFailed())
     // The record has been deleted meanwhile, perhaps on another device.
-    if (after && !after.failure && !after.data) return void dispatch(dropUploadsTo(owner))
-    dispatch(outcome.ok ? uploadAccepted(namesOf(added, after?.data ?? [], names, atFirst)) : uploadFailed(names))
-    if (outcome.ok) dispatch(kindOf(owner).arrived())
+    if (!before) return void dispatch(dropUploadsTo(owner))
+    const { ok } = await uploadMedia(
+      {
+        ...owner,
+        ...(before.length && keptLists(before.filter((item) => !removed.includes(idOf(item))))),
+        'image[]': added.map(mediaPart),
+      },
+      { signal, onProgress: (percent) => dispatch(updateUploadPercentage(percent)) },
+    )
+    if (signal?.aborted) return
+    dispatch(ok ? uploadAccepted() : uploadFailed())
+    if (ok) dispatch(kindOf(owner).arrived())
   }

@@ -24,10 +24,8 @@ export type MediaOwner = { post_id: string; post_type: '1' | '2' | '3' | '4' }
 /** What one save has changed of a record's media, on its way or waiting for a retry. */
 export interface Upload extends MediaOwner {
   added: MediaItem[]
-  /** What leaves the record once these have arrived, as `idOf` names it. */
+  /** What leaves the record as these arrive, by `idOf`. It may not have got there at all. */
   removed: string[]
-  /** The files that the record had at the first try, whose answer was lost: these may have arrived all the same. */
-  before?: string[]
 }
 
 /** What an edited record keeps, as JSON: `[{ image }]` and `[{ video_thumb }]`, each with a file's name. */

@@ -4,6 +4,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { BackgroundUploadActions, progressOf } from '@/toolkit/upload/backgroundUpload'
+import { idOf } from '@/toolkit/upload/mediaItems'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { Touch } from '../buttons/Touch'
 import { Column, Row } from '../layout/Box'
@@ -37,7 +38,10 @@ interface Props {
 
 /** The photos and videos of a form, with buttons to add, play and remove them. */
 export function MediaField(props: Props) {
-  const { value: items, onChange, error, max, videosBelow, newFirst, variant = 'grid', advice, hideNote } = props
+  const { value, onChange, error, max, videosBelow, newFirst, variant = 'grid', advice, hideNote } = props
+  // After a lost answer, an edit holds a photo as the record has it and as it waits to be sent again. It is one photo.
+  const ids = value.map(idOf)
+  const items = value.filter((_, place) => ids.indexOf(ids[place]!) === place)
   const [played, setPlayed] = useState<MediaItem>()
   const { width } = useWindowDimensions()
   const size = variant === 'smallGrid' || variant === 'smallStrip' ? 80 : width / (width >= 600 ? 5 : 3.48)
@@ -47,7 +51,7 @@ export function MediaField(props: Props) {
   const { open, openAtOnce, sheet } = usePhotoPicker({
     max: max - items.length,
     maxVideos: videosBelow && videosBelow - items.length,
-    onPick: (added) => onChange(newFirst ? [...added].reverse().concat(items) : [...items, ...added]),
+    onPick: (added) => onChange(newFirst ? [...added].reverse().concat(value) : [...value, ...added]),
   })
 
   const content = (control: ControlProps) => {
@@ -65,7 +69,7 @@ export function MediaField(props: Props) {
         {...{ item, index, size }}
         control={!addTile && index === 0 ? control : undefined}
         onPlay={() => setPlayed(item)}
-        onRemove={() => onChange(items.filter((_, other) => other !== index))}
+        onRemove={() => onChange(value.filter((other) => idOf(other) !== idOf(item)))}
       />
     ))
     return isGrid ? (
