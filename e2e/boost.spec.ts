@@ -66,7 +66,7 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   await expect(tiles(page).nth(1)).toHaveAccessibleName(new RegExp(teapot))
 })
 
-test('a payment whose answer was lost is charged once, also after a reload', async ({ page, signIn, backend }) => {
+test('a payment whose answer was lost is asked about before another one, also after a reload', async ({ page, signIn, backend }) => {
   async function pay() {
     await openRoute(page, 'Boost', { isFrom: '4', data: '102', price: '4.99' })
     await savedCard(page).click()
@@ -78,7 +78,7 @@ test('a payment whose answer was lost is charged once, also after a reload', asy
   await expect(toast(page)).toHaveText('Network error.')
   await page.reload()
   await pay()
-  await expect(dialog(page)).toContainText('Your Item has been boosted.')
+  await expect(dialog(page, 'Once more?')).toContainText('Your profile “Amara Reyes” has been boosted.')
   expect(boostsPaid(backend, '102')).toEqual([{ name: 'Amara Reyes', amount: 499 }])
 })
 

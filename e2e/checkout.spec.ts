@@ -123,9 +123,12 @@ test('a teapot is delivered home, once, although the first answer is lost', asyn
   await expect(dialog(page, 'Network Issue')).toBeVisible()
   await press(page, 'OK')
   await expect.poll(() => stack(page)).toEqual(['drawerNavigation'])
+  await expect(toast(page)).toHaveText('Your order has been placed.')
 
   await orderHome()
-  await isOrdered(page, backend, 'amara', 7356)
+  await press(page, 'OPEN IT')
+  await expect(heading(page, 'View Order Details')).toBeVisible()
+  expect(backend.chargesOf('amara')).toMatchObject([{ amount: 7356 }])
   expect(findProduct(backend.db, teapot)?.quantity).toBe('2')
 })
 

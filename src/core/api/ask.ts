@@ -112,7 +112,8 @@ export async function ask(
   const outcome = read ? readOutcome(toOutcome(answer) as Outcome<never>, read) : toOutcome(answer)
   if (outcome.failure) return fail(outcome.failure)
 
-  if (attempt) await closeAttempts([attempt.attempt_id])
-  else if (!background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
+  // Whoever has left may miss what they are told now: they are still asked before they pay for more.
+  if (attempt && later !== 'asked') await closeAttempts([attempt.attempt_id])
+  if (!once && !background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
   return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer.message, declaration) }
 }

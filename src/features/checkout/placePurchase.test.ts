@@ -231,7 +231,8 @@ test('whoever leaves after a lost answer hears whether the order is placed, and 
   app.loseNext(productApi.ORDER)
   await place(checkout)
   await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your order has been placed.'), 10_000)
-  expect(newOrders()).toHaveLength(1)
+  expect(await placeElsewhere(checkout)).toBe('refused')
+  expect([newOrders().length, app.questions.length]).toEqual([1, 1])
 })
 
 test('whoever has seen the order whose answer was lost buys another one elsewhere, and none where it came from', async () => {
