@@ -4,7 +4,6 @@ import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { twoDecimals } from '@/toolkit/rules/money'
@@ -60,10 +59,8 @@ test('each filter has its own offers, and a lost answer keeps those that are kno
   ])
 })
 
-test('an offer opens above the screen or in its place, and only for its parties', async () => {
+test('an offer opens only for its parties', async () => {
   const navigation = { navigate: vi.fn() }
-  const replace = vi.spyOn(RootNavigation, 'replace').mockReturnValue()
-  onTestFinished(() => replace.mockRestore())
   const offer_id = idOfOffer('pending')
 
   await app.logIn('amara')
@@ -72,9 +69,7 @@ test('an offer opens above the screen or in its place, and only for its parties'
 
   await app.logIn('ben')
   await app.dispatch(openOffer(offer_id, navigation))
-  await app.dispatch(openOffer(offer_id, navigation, { replace: true }))
-  const opened = [['OfferDetail', { offer_id, fromOffer: true }]]
-  expect([navigation.navigate.mock.calls, replace.mock.calls]).toEqual([opened, opened])
+  expect(navigation.navigate.mock.calls).toEqual([['OfferDetail', { offer_id, fromOffer: true }]])
 })
 
 test('the buyer sees what the offer costs, and the seller what it brings', async () => {

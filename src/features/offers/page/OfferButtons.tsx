@@ -33,10 +33,8 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   const isKeyboardShown = useKeyboardShown()
   const [isRejecting, setRejecting] = useState(false)
 
-  const goBack = () => whenInFront(() => navigation.goBack())
-
   const [onCancel, isCancelling] = useSubmit(async () => {
-    if (await dispatch(cancel(offer))) goBack()
+    if (await dispatch(cancel(offer))) navigation.goBack()
   })
   const [onReject] = useSubmit(async () => setRejecting(await dispatch(isStillPending(offer))))
   const [onMakeNew] = useSubmit(async () => {
@@ -53,7 +51,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
     accept: { label: 'ACCEPT', kind: 'good', onPress: onAccept },
     reject: { label: 'REJECT', kind: 'destructive', onPress: onReject },
     viewOrder: { label: 'VIEW ORDER', busy: isFindingOrder, onPress: onViewOrder },
-    goBack: { label: 'GO BACK', kind: 'secondary', onPress: goBack },
+    goBack: { label: 'GO BACK', kind: 'secondary', onPress: navigation.goBack },
     makeNew: { label: 'MAKE NEW OFFER', onPress: onMakeNew },
   }
   const shown = isKeyboardShown ? [] : offerButtons(offer, role)
@@ -72,7 +70,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
         // It may end meanwhile.
         visible={isRejecting && isPending(offer)}
         onClose={() => setRejecting(false)}
-        onRejected={goBack}
+        onRejected={navigation.goBack}
       />
     </>
   )

@@ -8,7 +8,6 @@ import { ProductThumb } from '@/features/product/ProductThumb'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
@@ -34,7 +33,6 @@ interface Props {
 
 export function DisputeForm({ about, user, reload }: Props) {
   const navigation = useNavigation()
-  const whenInFront = useWhenInFront()
   const [isConfirming, setConfirming] = useState(false)
   const order = 'order_id' in about ? about : null
 
@@ -49,7 +47,7 @@ export function DisputeForm({ about, user, reload }: Props) {
     const { ok } = await underLoader(sendDispute(about, user.first_name, values))
     if (!ok) return
     await underLoader(reload())
-    whenInFront(navigation.goBack)
+    navigation.goBack()
     toast('Dispute sent successfully.', { type: 'success' })
   })
 

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { readyForPickUpPrivateVendorOrder } from '../requests'
 
@@ -12,12 +11,11 @@ const explanation =
 /** For a seller whose own place is the drop-off point, and who so has no vendor to do it for them. */
 export function ReadyForPickUp({ order_id }: { order_id: string }) {
   const navigation = useNavigation()
-  const whenInFront = useWhenInFront()
 
   const [send, isBusy] = useSubmit(async () => {
     const { failure } = await readyForPickUpPrivateVendorOrder(order_id)
     // After a refusal too: either way the page is out of date.
-    if (!failure) whenInFront(() => navigation.goBack())
+    if (!failure) navigation.goBack()
   })
 
   const ask = async () => {
