@@ -18,12 +18,16 @@ function toKeep({ backgroundUpload, user }: AppState) {
   return JSON.stringify(Object.fromEntries(kept.filter(([id, { waiting }]) => id && waiting.length)))
 }
 
-/** Leaves out the files that the phone has deleted meanwhile, for want of room: they would hold up the others. */
+/**
+ * Finds the files where they are by now: an update may have moved them. Those that the phone has deleted meanwhile, for want of
+ * room, are left out, since they would hold up the others.
+ */
 async function stillThere({ added, ...upload }: Upload): Promise<Upload> {
-  const isThere = async ({ uri, thumbnail = uri }: MediaItem) =>
-    (await lastingPhoto(uri)) !== null && (await lastingPhoto(thumbnail)) !== null
-  const found = await Promise.all(added.map(isThere))
-  return { ...upload, added: added.filter((_, place) => found[place]) }
+  const find = async (item: MediaItem): Promise<MediaItem[]> => {
+    const [uri, thumbnail] = await Promise.all([lastingPhoto(item.uri), item.thumbnail && lastingPhoto(item.thumbnail)])
+    return uri && thumbnail !== null ? [{ ...item, uri, thumbnail }] : []
+  }
+  return { ...upload, added: (await Promise.all(added.map(find))).flat() }
 }
 
 const countFiles = (kept: Interrupted) =>
