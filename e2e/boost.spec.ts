@@ -66,7 +66,11 @@ test('Theo boosts for free, pays for the second boost and promotes, and both lea
   await expect(tiles(page).nth(1)).toHaveAccessibleName(new RegExp(teapot))
 })
 
-test('a payment whose answer was lost is asked about before another one, also after a reload', async ({ page, signIn, backend }) => {
+test('a payment whose answer was lost is asked about before another one, also after a reload', async ({
+  page,
+  signIn,
+  backend,
+}) => {
   async function pay() {
     await openRoute(page, 'Boost', { isFrom: '4', data: '102', price: '4.99' })
     await savedCard(page).click()
