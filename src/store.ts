@@ -69,7 +69,9 @@ function root(state: ReturnType<typeof reduce> | undefined, action: UnknownActio
   if (!state) return next
   const owner = ownerOf(state)?.user_id
   const isLeft = owner !== undefined && ownerOf(next)?.user_id !== owner
-  if (isLeft || endSession.match(action)) next = { ...next, ...personal, window: { number: state.window.number + 1 } }
+  // Another tab may bring what the next person has begun there, together with their login.
+  if (isLeft || endSession.match(action))
+    next = reduce({ ...state, ...personal, window: { number: state.window.number + 1 } }, action)
 
   const [before, now] = [state, next].map(({ user }) => user.userData?.user_id)
   if (before === now) return next

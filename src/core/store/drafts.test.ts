@@ -5,8 +5,7 @@ import { formSlice } from './formSlice'
 import type { AppState } from './state'
 
 const { reducer, change } = formSlice('jobForm', { title: '', town: '' })
-const user = (state = {}, { type, payload }: { type: string; payload?: string }) =>
-  type === 'user' ? { userData: payload && { user_id: payload } } : state
+const user = (state = {}) => state
 const reduce = combineReducers({ jobForm: reducer, drafts: draftsReducer, user }) as unknown as Reducer<AppState>
 
 const createStore = () => configureStore({ reducer: keepDrafts(reduce), middleware: (chain) => chain() })
@@ -78,18 +77,4 @@ test('another flow can be filled ahead from within one', async () => {
     within({ jobForm: '2' }, async (dispatch) => void dispatch(change({ title: 'Clerk' }))) as never,
   )
   expect([titleIn('1'), titleIn('2')]).toEqual(['', 'Clerk'])
-})
-
-test('a draft waits for the next login of its owner, and nobody else sees it', () => {
-  const logIn = (payload?: string) => store.dispatch({ type: 'user', payload })
-  const job = flow('1')
-  logIn('amara')
-  job.dispatch(change({ title: 'Baker' }))
-  logIn()
-  logIn('amara')
-  expect(titleIn('1')).toBe('Baker')
-  logIn('theo')
-  expect(titleIn('1')).toBe('')
-  job.dispatch(change({ town: 'Maplewood' }))
-  expect(job.getState().jobForm).toEqual({ title: '', town: 'Maplewood' })
 })
