@@ -60,12 +60,10 @@ function firstLoader<Data>(key: string | null, user: string | undefined) {
   return early && early.user === user ? (early.loader as Loader<Data>) : createLoader<Data>()
 }
 
-/** A new key or another user starts from nothing. A guest who logs in keeps what they see until it has loaded again. */
+/** A new key starts from nothing. A guest who logs in keeps what they see until it has loaded again. */
 function useLoaderFor<Data>(key: string | null, user: string | undefined) {
-  const [held, setHeld] = useState(() => ({ key, user, loader: firstLoader<Data>(key, user) }))
-  if (held.key !== key || held.user !== user) {
-    setHeld({ key, user, loader: held.key === key && !held.user ? held.loader : createLoader<Data>() })
-  }
+  const [held, setHeld] = useState(() => ({ key, loader: firstLoader<Data>(key, user) }))
+  if (held.key !== key) setHeld({ key, loader: createLoader<Data>() })
   return held.loader
 }
 

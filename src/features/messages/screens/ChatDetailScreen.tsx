@@ -30,7 +30,7 @@ export default function ChatDetailScreen({ route }: ScreenProps<'chatDetailScree
   const productId = readChatKey(str)?.productId
   const otherId = otherParty(str, user.user_id)
   return productId && otherId ? (
-    <Conversation key={user.user_id} str={str} productId={productId} otherId={otherId} />
+    <Conversation str={str} productId={productId} otherId={otherId} />
   ) : (
     <Column fill ground="surface">
       <HeaderBar title="Chats" />
