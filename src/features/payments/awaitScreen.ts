@@ -1,5 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import { navigationRef, RootNavigation } from '@/navigation/RootNavigation'
 import type { RouteName, RouteParams } from '@/navigation/routes'
 import { isOpen, whenClosed } from '@/navigation/whenClosed'
@@ -21,12 +23,15 @@ const questions = new Map<string, { earlier?: unknown; answer?: unknown }>()
 /** No question of an earlier run, which a restored route may name, is taken for one of this run. */
 let nextQuestion = Date.now()
 
+// Nobody waits for an answer any more, and the next person has other cards.
+listen(ListenerNames.SESSION.BEGAN_ANEW, () => questions.clear())
+
 const asks = (question: string) => (route: { params?: Asked }) => route.params?.question === question
 
 /**
  * Opens a screen as a question that only the caller gets the answer to. The answer comes once the screen has closed,
- * and is `undefined` if it was left in any other way: by Back, by a logout, before its code had even arrived. The screen
- * begins with an `earlier` one.
+ * and is `undefined` if it was left in any other way: by Back, before its code had even arrived. The screen begins with an
+ * `earlier` one.
  */
 export function awaitScreen<Name extends AwaitedRoute>(
   name: Name,

@@ -7,10 +7,11 @@ import { hasUnfinished, useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
 
 const askToGiveUp = () =>
-  askToConfirm('Go on as a guest', 'What you have not finished will be lost. It is all there again once you log in.', [
-    'Go on',
-    'Stay',
-  ])
+  askToConfirm(
+    'Go on as a guest',
+    'What you have not finished is here again once you log in. As a guest, you lose it.',
+    ['Go on', 'Stay'],
+  )
 
 /**
  * How the login is left without one. Where a login has ended, that gives up all that was open: whoever has unfinished work is
