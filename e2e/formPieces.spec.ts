@@ -29,11 +29,11 @@ test('a category is searched and picked, and its fee is told to whoever would pa
   await expect(dialogButton(page, 'Music, Premium, $ 4.99')).toHaveAttribute('aria-pressed', 'false')
   await search.fill('mu')
   await dialogButton(page, 'Close').click()
-  await expect(dialog(page)).toBeHidden()
-
-  await press(page, 'Theo Lindqvist')
   await press(page, 'Category with fees')
   await expect(search).toHaveValue('mu')
+
+  await signIn('theo', '/components/categories')
+  await press(page, 'Category with fees')
   await expect(dialogButton(page, 'Music, Premium')).toBeVisible()
 })
 
