@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test'
-import { authApi } from '@/core/api/endpoints'
-import { demoLogins } from '../server/features/accounts/demoPeople'
+import { authApi, subscriptionApi } from '@/core/api/endpoints'
+import { demoLogins, people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
-import { logIn } from './steps/loginPage'
+import { button, heading, shown } from './locators'
+import { addCard, savedCard } from './steps/feePage'
+import { logIn, logInAs } from './steps/loginPage'
 
 const email = 'nora@mail.example'
 
@@ -240,4 +242,32 @@ test('a sign-up can ask for a phone number and a zip code on its way', async ({ 
   await fill(page, 'Mobile', '5550100123')
   await press(page, 'Send OTP')
   await sees(page, 'Please check your email')
+})
+
+test('whoever logs in where another login has ended finds nothing of theirs, not even the card', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await openRoute(page, 'GoPremium')
+  await press(page, 'Go Premium')
+  await expect(savedCard(page)).toBeVisible()
+  await page.route(
+    `**${subscriptionApi.CREATE_SUBSCRIPTION}`,
+    async (route) => {
+      backend.db.run('DELETE FROM session')
+      await route.continue()
+    },
+    { times: 1 },
+  )
+  await addCard(page, '5555555555554444')
+  await logInAs(page, 'ben')
+  // The page that asked for the login is the same for everybody.
+  await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+  await expect(shown(page, people.amara.first_name)).toHaveCount(0)
+  await press(page, 'Go Premium')
+  await expect(button(page, 'Add new card')).toBeVisible()
+  await expect(savedCard(page)).toHaveCount(0)
+  expect(backend.chargesOf('ben')).toEqual([])
 })

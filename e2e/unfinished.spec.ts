@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import type { PushKind } from '@/features/notifications/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { RouteName } from '@/navigation/routes'
-import { people } from '../server/features/accounts/demoPeople'
+import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
 import { idOfDeal } from '../server/features/deals/demo/dealList'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
@@ -11,10 +11,11 @@ import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
-import { expect, openRoute, press, pushesReach, tapPush, test } from './harness'
+import { expect, openRoute, openTab, press, pushesReach, tapPush, test } from './harness'
 import { button, dialog, field, heading } from './locators'
-import { logInAs } from './steps/loginPage'
+import { logIn, logInAs } from './steps/loginPage'
 import { openOrder } from './steps/orderPage'
+import { filterBy, openHub } from './steps/ordersHubPage'
 
 type Route = Parameters<typeof RootNavigation.navigate>
 
@@ -140,26 +141,80 @@ for (const [name, { push, begin }] of Object.entries(begunOnPage)) {
   })
 }
 
-/** Sends what is being written once its login has ended, and logs in again. */
+/** Sends what is being written once the server has ended its login, until the app asks for another. */
 async function loseLogin(page: Page, backend: TestBackend, sendButton: string) {
   backend.db.run('DELETE FROM session')
   // Another request may notice it first, and open the login.
   await button(page, sendButton)
     .click({ timeout: 3000 })
     .catch(() => {})
-  await logInAs(page, 'theo')
+  await expect(button(page, 'Login')).toBeVisible()
 }
 
-test('a post outlives the login of whoever writes it', async ({ page, signIn, backend }) => {
-  await signIn('theo')
-  await openRoute(page, 'FeedAdd', { story_id: post })
-  await expect.poll(() => valueOf(page, 'Title')).not.toBe('')
-  await field(page, 'Title').fill('Half a thought')
-  await loseLogin(page, backend, 'Post')
-  await expect(field(page, 'Title')).toHaveText('Half a thought')
-  await press(page, 'Post')
-  await expect(button(page, 'Skip')).toBeVisible()
-  expect(backend.db.get<{ name: string }>('SELECT name FROM post WHERE post_id = ?', post)?.name).toBe('Half a thought')
+/** What somebody may do between the end of a login and the next one. */
+const waysToLogIn: Record<string, (page: Page, backend: TestBackend) => Promise<void>> = {
+  'at once': (page) => logInAs(page, 'theo'),
+  async 'after Back, which asks first'(page) {
+    await page.goBack()
+    await press(page, 'STAY')
+    await logInAs(page, 'theo')
+  },
+  async 'with a new password'(page, { codeFor }) {
+    const [email, password] = [emailOf('theo'), 'new password']
+    await press(page, 'Login')
+    await press(page, 'Forgot Password ?')
+    await field(page, 'Email').fill(email)
+    await press(page, 'Continue')
+    await field(page, 'Code').fill(codeFor(email))
+    await field(page, 'New password').fill(password)
+    await field(page, 'Confirm new password').fill(password)
+    await press(page, 'Change Password')
+    await logIn(page, email, password)
+  },
+  async 'after a link to the page below'(page) {
+    await openRoute(page, 'FeedDetailScreen', { feed_id: post })
+    await logInAs(page, 'theo')
+    await expect(heading(page, 'Post')).toBeVisible()
+    await press(page, 'Back')
+  },
+  async 'in another tab'(page) {
+    const other = await page.context().newPage()
+    await other.goto('/')
+    await openTab(other, 'Community')
+    await logInAs(other, 'theo')
+  },
+}
+
+for (const [way, logInAgain] of Object.entries(waysToLogIn)) {
+  test(`a post outlives the login of whoever writes it and logs in again ${way}`, async ({ page, signIn, backend }) => {
+    await signIn('theo')
+    await openRoute(page, 'FeedDetailScreen', { feed_id: post })
+    await openRoute(page, 'FeedAdd', { story_id: post })
+    await expect.poll(() => valueOf(page, 'Title')).not.toBe('')
+    await field(page, 'Title').fill('Half a thought')
+    await loseLogin(page, backend, 'Post')
+    await logInAgain(page, backend)
+    await expect(field(page, 'Title')).toHaveText('Half a thought')
+    await press(page, 'Post')
+    await expect(button(page, 'Skip')).toBeVisible()
+    const saved = backend.db.get<{ name: string }>('SELECT name FROM post WHERE post_id = ?', post)
+    expect(saved?.name).toBe('Half a thought')
+  })
+}
+
+test('a review outlives the login of whoever writes it, for its own order alone', async ({ page, signIn, backend }) => {
+  const comment = field(page, 'Comments').first()
+  await signIn('amara')
+  await openHub(page)
+  await filterBy(page, 'Complete')
+  await press(page, `ADD REVIEW(S) & TIP: VO-00${idOfOrder('driverArrived')}`)
+  await comment.fill('Half a thought')
+  await loseLogin(page, backend, 'SUBMIT REVIEW & TIP')
+  await logInAs(page, 'amara')
+  await expect(comment).toHaveValue('Half a thought')
+  await press(page, 'LATER')
+  await press(page, `ADD REVIEW(S): VO-00${idOfOrder('collected')}`)
+  await expect(comment).toHaveValue('')
 })
 
 test('an edit of one’s profile outlives the login', async ({ page, signIn, backend }) => {
@@ -167,6 +222,7 @@ test('an edit of one’s profile outlives the login', async ({ page, signIn, bac
   await openRoute(page, 'editProfileScreen')
   await field(page, 'About').fill('Half a thought')
   await loseLogin(page, backend, 'Save changes')
+  await logInAs(page, 'theo')
   await expect(field(page, 'About')).toHaveValue('Half a thought')
 })
 
