@@ -30,3 +30,10 @@ test('each file travels under its id, and a still right after its video, which i
     `video_thumb[] thumb-${second}.jpg image/jpeg`,
   ])
 })
+
+test('a photo that the phone has moved is still the same one', () => {
+  const [before, after, other] = ['old/a.jpg', 'new/a.jpg', 'new/b.jpg'].map((uri) =>
+    idOf({ uri: `file:///${uri}`, video: false }),
+  )
+  expect([after === before, other === before]).toEqual([true, false])
+})

@@ -15,8 +15,9 @@ function addressId(uri: string) {
   return `media-${(sum >>> 0).toString(36).padStart(7, '0')}`
 }
 
-/** The same for a photo on this device and for what the server has of it. */
-export const idOf = ({ uri, stored }: MediaItem) => (stored ? fileId(lastPart(uri)) : addressId(uri))
+/** The same for a photo on this device and for what the server has of it. An update of the app may move a phone's files. */
+export const idOf = ({ uri, stored }: MediaItem) =>
+  stored ? fileId(lastPart(uri)) : addressId(uri.startsWith('file:') ? lastPart(uri) : uri)
 
 /** Names those that a record keeps: the server deletes all others. */
 export function keptLists(kept: readonly MediaItem[]): KeptMedia {
