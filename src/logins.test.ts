@@ -1,5 +1,5 @@
 import { REHYDRATE } from 'redux-persist'
-import { beforeEach, expect, test } from 'vitest'
+import { afterAll, beforeEach, expect, test } from 'vitest'
 import { endSession, pauseSession } from './core/session/session'
 import { setUserCurrentLocation, updateUserData } from './core/session/userSlice'
 import { scopedStore } from './core/store/drafts'
@@ -19,9 +19,11 @@ navigationRef.current = {
   isReady: () => true,
   getRootState: () => ({ routes: routes(), index: screens.length - 1 }),
   navigate: (name: string, params?: object) => void screens.push(screenOf({ name, params })),
-  dispatch: ({ payload }: { payload: { routes: ReturnType<typeof routes> } }) =>
-    void (screens = payload.routes.map(screenOf)),
+  // Other tests may have left moves that waited for a navigator.
+  dispatch: ({ payload }: { payload: { routes?: ReturnType<typeof routes> } }) =>
+    void (screens = payload.routes?.map(screenOf) ?? screens),
 } as unknown as typeof navigationRef.current
+afterAll(() => void (navigationRef.current = null))
 
 const home: Screen = ['drawerNavigation']
 const { store } = createStore()
@@ -53,6 +55,7 @@ test.each<[who: string, finds: string, open: Screen[], after: Screen[]]>([
   ['a guest', 'the page that asked', [home, product, ...login], [home, product]],
   ['a guest', 'what it was for', [home, product, ...loginForOffer], [home, product, offer]],
   ['a guest', 'what they have turned to meanwhile', [home, ['Help']], [home, ['Help']]],
+  ['a guest', 'not what they had wished before', [home, ...loginForOffer, product, ...login], [home, product]],
   ['the same person', 'all as it was', [home, product, ['FeedAdd'], ...login], [home, product, ['FeedAdd']]],
   ['the same person', 'what opened above the login', [home, ...login, product], [home, product]],
   [

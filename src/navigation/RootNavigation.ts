@@ -98,7 +98,7 @@ export const RootNavigation = {
       const { routes = [] } = navigationRef.getRootState() ?? {}
       navigationRef.dispatch(StackActions.pop(routes.length - 1 - firstOfFlow(routes) || 1))
     }),
-  goHome: () => whenReady(() => RootNavigation.endFlow(formInFront(), 'BottomTabs')),
+  goHome: (form?: string) => whenReady(() => RootNavigation.endFlow(form ?? formInFront(), 'BottomTabs')),
   /** Asks to log in above whatever is open, unless that is being done already. */
   goToLogin: () =>
     whenReady(() => {

@@ -3,7 +3,7 @@ import { client } from '@/core/api/client'
 import { authApi } from '@/core/api/endpoints'
 import { updateUserData } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
-import { listen } from '@/core/signals/eventBus'
+import { emit, listen } from '@/core/signals/eventBus'
 import { scopedStore } from '@/core/store/drafts'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { network } from '@/platform/network'
@@ -42,6 +42,7 @@ export async function startApp() {
     isOnline.mockRestore()
     // With its session ends what the app would still have told later.
     Object.assign(client, { address: '', currentUser: () => null, owner: () => null, session: client.session + 1 })
+    emit(ListenerNames.SESSION.CHANGED)
     await backend.close()
   })
 

@@ -65,6 +65,8 @@ const askedIn = (fields: object) =>
     (_, value: unknown) => (value instanceof Upload ? value.digest : value),
   )
 
+const madeNothing = () => refuse('No data Found')
+
 /**
  * Runs a handler once for each attempt that succeeds. The same again gets that first answer, and changes nothing. If
  * something else is asked for, the app is told what exists already.
@@ -111,7 +113,7 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
       throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, ...question } } })
   }
 
-  if (only_asks) throw refuse('No data Found')
+  if (only_asks) throw madeNothing()
   const result = handle()
   const row = { path, asked, answer: JSON.stringify(accepted(result)) }
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
@@ -159,6 +161,9 @@ export const paying = <Path extends ApiPath, Fields extends Shape>(
   path,
   isForGuests: false,
   fields: { ...fields, ...paymentShape },
-  handle: (context: PayingContext<Fields>) =>
-    findMade ? oncePerAttempt(path, context, () => handle(context), findMade) : handle(context),
+  handle(context: PayingContext<Fields>) {
+    if (findMade) return oncePerAttempt(path, context, () => handle(context), findMade)
+    if (context.fields.only_asks) throw madeNothing()
+    return handle(context)
+  },
 })

@@ -93,7 +93,7 @@ export async function ask(
     answer = await answerFor(declaration, sent, options)
     if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
   }
-  const fail = (failure: Failure) => unanswered(failure, reportFailure(failure, declaration))
+  const fail = (failure: Failure) => unanswered(failure, reportFailure(failure, declaration, from))
   if (typeof answer === 'string') return fail(answer)
 
   const { earlier } = answer

@@ -45,7 +45,7 @@ let explanation: ReturnType<typeof setTimeout> | undefined
 export const dropExplanation = () => clearTimeout(explanation)
 
 /** A short toast, and after it the dialog, if the write has texts for one. */
-function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
+function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, form?: string) {
   const duration = 1500
   toast(words, { duration })
   if (write === true) return
@@ -55,7 +55,7 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     (write.mayStay ? 'Press OK to go to home.' : 'Now you will be redirected to home.')
-  const leave = { text: 'OK', onClick: goHome }
+  const leave = { text: 'OK', onClick: () => goHome(form) }
   const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
   explanation = setTimeout(() => {
     if (client.session === session) alert('Network Issue', text, buttons)
@@ -63,14 +63,14 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>) {
 }
 
 /** Tells the user that no answer came, if the request's manner wants that. Returns the message for its outcome. */
-export function reportFailure(failure: Failure, manner: Manner): string {
+export function reportFailure(failure: Failure, manner: Manner, form?: string): string {
   const { background, uncertain, defaultMessage } = manner
   const shown = failureToasts[failure]
   if (!shown) return ''
   if (!background) {
     if (failure !== 'offline') closeWaitingOverlays()
-    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain)
-    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain)
+    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain, form)
+    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain, form)
     else toast(shown)
   }
   return defaultMessage ?? shown.text

@@ -17,8 +17,14 @@ export const sessionBegan = createAction<string>('SESSION_BEGAN')
 /** The app can't draw what it holds. Only the login and what is being written stay, and the rest loads again. */
 export const startAnew = createAction('START_ANEW')
 
-/** Gives up what is being done, and shows the tabs. */
-export const goHome = () => emit(ListenerNames.SESSION.GO_HOME)
+declare module '../signals/channels' {
+  interface Payloads {
+    [ListenerNames.SESSION.GO_HOME]: string | undefined
+  }
+}
+
+/** Closes a form, or the one in front, and shows the tabs. */
+export const goHome = (form?: string) => emit(ListenerNames.SESSION.GO_HOME, form)
 
 /** Opens the login screen. */
 export const goToLogin = () => emit(ListenerNames.SESSION.GO_TO_LOGIN)

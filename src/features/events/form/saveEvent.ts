@@ -60,7 +60,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   }
 
   const state = getState()
-  const save = (written = formOf(state), later?: 'sent') =>
+  const save = (written = formOf(state), later?: 'sent' | 'asked') =>
     dispatch(
       saveInCategory<{ event_id: string }>({
         category,
@@ -75,11 +75,11 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
         },
       }),
     )
-  const again = async () => {
+  const again = async (later: 'sent' | 'asked') => {
     const now = begun && eventData && (await load(eventData.event_id))
     if (now?.failure) return { ...now, data: null }
     const eventForm = begun && now?.data ? withNews(state.eventForm, begun, now.data, { together }) : state.eventForm
-    return save(formOf({ ...state, eventForm }), 'sent')
+    return save(formOf({ ...state, eventForm }), later)
   }
   const outcome = await save()
   const words = `Your event has been ${eventData ? 'edited' : 'added'}.`

@@ -39,7 +39,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     dispatch(productKind.created())
     media.follow(saved.product_id)
   }
-  const save = (written = listingForm(state), later?: 'sent') =>
+  const save = (written = listingForm(state), later?: 'sent' | 'asked') =>
     dispatch(
       saveInCategory<Pick<ProductRecord, 'product_id'>, ProductRecord>({
         // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
@@ -53,10 +53,10 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
           media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...written, ...fee }, options)),
       }),
     )
-  const again = async () => {
+  const again = async (later: 'sent' | 'asked') => {
     const latest = edited && (await newsFor(draft, edited))
     if (latest && !latest.ok) return { ...latest, data: null }
-    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), 'sent')
+    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), later)
   }
   const outcome = await save()
   const words = `Your listing has been ${edited ? 'edited' : 'added'}.`
