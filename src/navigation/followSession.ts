@@ -23,9 +23,11 @@ function goOnAfterLogin(isAnew: boolean) {
   const others = routes.filter((route) => !closing.includes(route))
   if (!isAnew) navigationRef.dispatch(CommonActions.reset({ ...state, routes: others, index: others.length - 1 }))
 
-  const wish = closing.map(({ params }) => params as AfterLogin | undefined).find((params) => params?.goto)
+  // An earlier one may still lie below, whose wish is past.
+  const asked = closing.findLast(({ name }) => name === 'loginScreen')
+  const { goto, gotoParams } = (asked?.params ?? {}) as AfterLogin
   const front = others.slice(1).at(-1)
-  if (wish) RootNavigation.navigate(...([wish.goto, wish.gotoParams] as unknown as Target<RouteName>))
+  if (goto) RootNavigation.navigate(...([goto, gotoParams] as unknown as Target<RouteName>))
   // Somebody else finds the page that asked for the login, too, if it is the same for everybody.
   else if (isAnew && front && !Object.keys(front.params ?? {}).length && !isUnfinished(front))
     RootNavigation.navigate(...([front.name] as unknown as Target<RouteName>))
