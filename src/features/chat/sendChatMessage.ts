@@ -1,5 +1,7 @@
 import { nanoid } from '@reduxjs/toolkit'
 import { client } from '@/core/api/client'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import { toast } from '@/core/signals/overlays'
 import type { UserRecord } from '@/core/types'
 import { sendNotificationApi } from '@/features/notifications/sendNotificationApi'
@@ -27,6 +29,8 @@ interface Letter {
 
 /** What has failed last, by the box that holds it. The line may have broken just after it was stored, before the answer came. */
 const unconfirmed = new Map<string, { place: string; message: Pick<ChatMessage, '_id' | 'text'> }>()
+// The next person may write the same words in the same conversation.
+listen(ListenerNames.SESSION.BEGAN_ANEW, () => unconfirmed.clear())
 
 /**
  * The one way to send, from a conversation's screen or without opening it. It never rejects: if a message that isn't
