@@ -224,6 +224,21 @@ test('a refused code, a declined card, a closed shop and a lost connection leave
   await isOrdered(page, backend, 'amara', 6451)
 })
 
+test('whoever stays after a lost answer, and then leaves, hears that the order is placed', async ({ page, signIn }) => {
+  await signIn('amara')
+  await toPickUpCheckout(page)
+  await choosePickUp(page)
+  await chooseCard(page)
+  await loseNextAnswer(page, productApi.ORDER)
+  await press(page, 'Order')
+  await press(page, 'STAY')
+  await press(page, 'Back')
+  await expect(button(page, 'Next')).toBeVisible()
+  await press(page, 'Back')
+  await press(page, 'EXIT')
+  await expect(toast(page)).toHaveText('Your order has been placed.')
+})
+
 test('an offer’s amount is edited on the checkout, and its code follows until it no longer counts', async ({
   page,
   signIn,

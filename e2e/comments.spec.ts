@@ -1,4 +1,7 @@
-import { expect, expectAccessible, press, test } from './harness'
+import { feedcategoriesApi } from '@/core/api/endpoints'
+import { theosPosts } from '../server/features/posts/demo/demoPosts'
+import { expect, expectAccessible, loseNextAnswer, press, test } from './harness'
+import { field, shown } from './locators'
 
 test('commenting, replying and deleting keep the count, and a refusal loses nothing', async ({ page, signIn }) => {
   await signIn('amara', '/components/content')
@@ -38,6 +41,32 @@ test('commenting, replying and deleting keep the count, and a refusal loses noth
   await box.fill('Kept')
   await box.press('Enter')
   await expect(box).toHaveValue('Kept')
+})
+
+test('the same words are another comment once their box was empty, although the first answer got lost', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('amara', `/FeedDetailScreen/${theosPosts.forMakers.id}`)
+  const box = field(page, 'Write a comment')
+  const thanks = shown(page, 'Thank you!')
+  // It is asked again by itself.
+  for (const _ of [1, 2]) await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await box.fill('Thank you!')
+  await press(page, 'Send')
+  await expect(thanks).toHaveCount(1)
+  await press(page, 'Send')
+  await expect(box).toHaveValue('')
+  await expect(thanks).toHaveCount(1)
+
+  for (const _ of [1, 2]) await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await box.fill('Thank you!')
+  await press(page, 'Send')
+  await expect(thanks).toHaveCount(2)
+  await box.clear()
+  await box.fill('Thank you!')
+  await press(page, 'Send')
+  await expect(thanks).toHaveCount(3)
 })
 
 test("a newcomer's comment waits for approval, and an event's goes without a question", async ({ page, signIn }) => {

@@ -4,7 +4,7 @@ import { authApi, followApi } from '@/core/api/endpoints'
 import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { swipe } from './gestures'
-import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, press, test, toast } from './harness'
 import { button, dialog, field, shown } from './locators'
 import { logIn } from './steps/loginPage'
 
@@ -246,13 +246,20 @@ test('closing the pop-up calls a new address off, whose code is still being sent
   await expect(title(page, people.amara.first_name)).toBeVisible()
 })
 
-test('a deletion without an answer logs nobody out', async ({ page, signIn }) => {
+test('a deletion logs its owner out once it is done, although its answer is lost', async ({ page, signIn }) => {
   await signIn('ben')
   await openProfile(page)
   await press(page, 'Delete Account')
   await expectAccessible(page)
+  // Asked again by itself, it never arrives either.
+  await loseNext(page, authApi.DELETEACCOUNT)
   await loseNext(page, authApi.DELETEACCOUNT)
   await press(page, 'Delete')
   await expect(toast(page)).toHaveText('Network error.')
   await expect(title(page, people.ben.first_name)).toBeVisible()
+
+  await press(page, 'Delete Account')
+  await loseNextAnswer(page, authApi.DELETEACCOUNT)
+  await press(page, 'Delete')
+  await expect(button(page, 'Sign up')).toBeVisible()
 })

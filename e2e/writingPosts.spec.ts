@@ -162,6 +162,28 @@ test('nothing that was written is lost by a refusal, a lost answer or a lost con
   expect(after[0]!.title).toContain('brown leather')
 })
 
+test('a post that has arrived without an answer gets its photo, although it was given up', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await beginPost(page, 'Plums for everybody')
+  await addMedia(page, 'products/honey-jar.webp')
+  await loseNextAnswer(page, FEED_ADD_FEED)
+  await press(page, 'Post')
+  await expect(toast(page)).toContainText('Network error')
+  await press(page, 'Back')
+  await answer(page, 'Yes')
+  await expect(toast(page).filter({ hasText: 'Your post has been added.' })).toBeVisible()
+  await expect
+    .poll(async () => (await postsOf(backend, 'amara'))[0])
+    .toMatchObject({
+      title: expect.stringContaining('Plums'),
+      path_images: [expect.anything()],
+    })
+})
+
 test('an edit that was left leaves nothing in the next new post, and Back asks before it gives up what was written', async ({
   page,
   signIn,

@@ -23,6 +23,9 @@ void post(authApi.GET_PROFILE)({ email: '' })
 // @ts-expect-error the answer has no such field
 void post(authApi.GET_PROFILE)().then(({ data }) => data?.frist_name)
 
+// @ts-expect-error nobody is named who sends it
+void post(authApi.UPDATE_FCM_TOKEN, { once: true })({ device_token: '' })
+
 /** Names the contracts with a field that a form can't carry, such as a record. */
 type Unsendable = { [Path in ApiPath]: FieldsOf<Path> extends Fields ? never : Path }[ApiPath]
 export const allCanBeSent = (path: Unsendable): never => path

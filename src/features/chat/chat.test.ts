@@ -138,8 +138,8 @@ describe('sending', () => {
     expect([talk.texts(), app.toasts]).toEqual([['One', 'Two'], ['Network error.']])
   })
 
-  test('a message that was stored as the line broke isn’t doubled by sending it again, and counts then', async () => {
-    talk.say('ben', 'One', { seen: true })
+  /** The message is stored, but its sender doesn't hear of it. */
+  async function sendAndLose(text: string, box?: string) {
     const db = await connection()
     const { change } = db
     vi.spyOn(db, 'change').mockImplementationOnce(async (...args) => {
@@ -147,7 +147,12 @@ describe('sending', () => {
       db.close()
       throw new Disconnected()
     })
-    expect(await send('Two')).toBe('failed')
+    expect(await sendChatMessage(talk.key, text, box)).toBe('failed')
+  }
+
+  test('a message that was stored as the line broke isn’t doubled by sending it again, and counts then', async () => {
+    talk.say('ben', 'One', { seen: true })
+    await sendAndLose('Two')
     talk.say('theo', 'Three')
     expect(await send('Two')).toBe('sent')
     await expect.poll(() => talk.pushesTo('theo')).toHaveLength(1)
@@ -156,6 +161,14 @@ describe('sending', () => {
     // From here on, whoever repeats it means to.
     await send('Two')
     expect(talk.texts()).toEqual(['One', 'Two', 'Three', 'Two'])
+  })
+
+  test('the same words are a message of their own once the box has held others', async () => {
+    talk.say('theo', 'Is five fine?')
+    await sendAndLose('Yes', 'first')
+    talk.say('theo', 'And do you take both?')
+    expect(await sendChatMessage(talk.key, 'Yes', 'second')).toBe('sent')
+    expect(talk.texts()).toEqual(['Is five fine?', 'Yes', 'And do you take both?', 'Yes'])
   })
 })
 

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { authApi, productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { pauseSession } from '@/core/session/session'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
@@ -230,6 +231,9 @@ test('whoever leaves after a lost answer hears whether the order is placed, and 
 
   app.loseNext(productApi.ORDER)
   await place(checkout)
+  // Their login has to be there again for that.
+  app.dispatch(pauseSession())
+  await app.logIn('amara')
   await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your order has been placed.'), 10_000)
   expect(await placeElsewhere(checkout)).toBe('refused')
   expect([newOrders().length, app.questions.length]).toEqual([1, 1])

@@ -107,6 +107,22 @@ describe('the owner', () => {
   )
 })
 
+test('a review that is sent again after a lost answer has its photos once, as it was sent last', async () => {
+  const review = (description: string) =>
+    as('ben', productApi.PRODUCT_ADD_REVIEW, {
+      type: '1',
+      description,
+      'image[]': [samplePicture(), samplePicture()],
+      attempt_id: 'one',
+    })
+  await as('ben', productApi.PRODUCT_ADD_REVIEW, { type: '1', 'image[]': [samplePicture()] })
+  const first = await review('Drips')
+  expect(await review('Drips')).toEqual(first)
+  const { data } = await review('Drips a bit')
+  expect(data?.description).toBe('Drips a bit')
+  expect(JSON.parse(data!.images)).toHaveLength(3)
+})
+
 test('a person has one review of a product, which later ones add to', async () => {
   const review = (fields: object) => as('ben', productApi.PRODUCT_ADD_REVIEW, { type: '1', ...fields })
   const photos = (count: number) => ({ 'image[]': Array.from({ length: count }, () => samplePicture()) })
