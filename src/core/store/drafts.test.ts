@@ -5,7 +5,8 @@ import { formSlice } from './formSlice'
 import type { AppState } from './state'
 
 const { reducer, change } = formSlice('jobForm', { title: '', town: '' })
-const user = (state = {}) => state
+const user = (state = {}, { type, payload }: { type: string; payload?: string }) =>
+  type === 'user' ? { userData: payload && { user_id: payload } } : state
 const reduce = combineReducers({ jobForm: reducer, drafts: draftsReducer, user }) as unknown as Reducer<AppState>
 
 const createStore = () => configureStore({ reducer: keepDrafts(reduce), middleware: (chain) => chain() })
@@ -77,4 +78,23 @@ test('another flow can be filled ahead from within one', async () => {
     within({ jobForm: '2' }, async (dispatch) => void dispatch(change({ title: 'Clerk' }))) as never,
   )
   expect([titleIn('1'), titleIn('2')]).toEqual(['', 'Clerk'])
+})
+
+test('a draft is its owner’s alone, wherever the next person logs in', () => {
+  const job = flow('1')
+  const logIn = (payload?: string) => job.dispatch({ type: 'user', payload })
+  logIn('amara')
+  job.dispatch(change({ title: 'Baker' }))
+  logIn()
+  logIn('theo')
+  expect(titleIn('1')).toBe('')
+  logIn('amara')
+  expect(titleIn('1')).toBe('Baker')
+})
+
+test('a draft that is dropped from within its own flow is gone', () => {
+  const job = flow('1')
+  job.dispatch(change({ title: 'Baker' }))
+  job.dispatch(dropDrafts(['1']))
+  expect(titleIn('1')).toBe('')
 })

@@ -1,5 +1,6 @@
 import { createAction, createReducer, type Reducer, type Store, type UnknownAction } from '@reduxjs/toolkit'
 import { isSame } from '../isSame'
+import { ownerOf } from '../session/ownerOf'
 import type { AppDispatch, AppState, AppThunk } from './state'
 
 /*
@@ -19,6 +20,8 @@ interface Draft {
   now: Partial<AppState>
   /** What there was before the person did anything. */
   start: Partial<AppState>
+  /** Whoever began it. It may hold names and addresses, so nobody else ever sees it. */
+  owner: string | undefined
 }
 
 declare module './state' {
@@ -47,6 +50,14 @@ const entriesOf = (scope: Scope) => Object.entries(scope) as [Slice, string][]
 
 const fieldOf = (state: SliceState, name: string): unknown => Reflect.get(state ?? {}, name)
 
+const personIn = (state: AppState) => ownerOf(state)?.user_id
+
+function draftOf(state: AppState, id: string): Draft | undefined {
+  const draft = state.drafts[id]
+  const person = personIn(state)
+  return draft?.owner && person && draft.owner !== person ? undefined : draft
+}
+
 /** While a login is missing, the screens go on with their person. */
 function withOwner(state: AppState): AppState {
   const { user } = state
@@ -54,7 +65,7 @@ function withOwner(state: AppState): AppState {
 }
 
 function viewOf(state: AppState, scope: Scope): AppState {
-  const own = entriesOf(scope).map(([slice, id]) => [slice, state.drafts[id]?.now[slice] ?? empty[slice]])
+  const own = entriesOf(scope).map(([slice, id]) => [slice, draftOf(state, id)?.now[slice] ?? empty[slice]])
   return { ...state, ...Object.fromEntries(own) }
 }
 
@@ -111,11 +122,12 @@ export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
       Object.assign(others, { [slice]: state[slice] })
       // An action that drops the draft must not write it anew.
       if (next[slice] === view[slice]) continue
-      const draft = others.drafts[id]
+      const draft = draftOf(others, id)
       const start = draft?.start[slice] ?? empty[slice]
       const filled = { now: next[slice], start: isStart ? startAfter(start, view[slice], next[slice]) : start }
       const after = news ? takeNews(view[slice], start, next[slice], news) : filled
       others.drafts[id] = {
+        owner: draft?.owner ?? personIn(others),
         now: { ...draft?.now, [slice]: after.now },
         start: { ...draft?.start, [slice]: after.start },
       }
@@ -141,7 +153,7 @@ export const asNews = <Action extends UnknownAction>(action: Action, news: Group
 
 /** Whether a person has changed anything since the flow began. */
 export function hasChanged(state: AppState, id: string): boolean {
-  const { now = {}, start = {} } = state.drafts[id] ?? {}
+  const { now = {}, start = {} } = draftOf(state, id) ?? {}
   return (Object.keys(now) as Slice[]).some((slice) => {
     const before = start[slice] ?? empty[slice]
     return now[slice] !== before && changedIn(now[slice], before).length > 0
