@@ -65,6 +65,7 @@ test.each<[who: string, finds: string, open: Screen[], after: Screen[]]>([
     [home, ['Wishlist']],
   ],
   ['somebody else', 'no page of another’s choice', [home, ['Wishlist'], product, ...login], [home]],
+  ['somebody else', 'what they have opened at the login', [home, ...login, product, ...login], [home, product]],
   ['somebody else', 'nothing that was being written', [home, ['FeedAdd'], ...login], [home]],
 ])('after a login, %s finds %s', (who, _, open, after) => {
   if (who !== 'a guest') {

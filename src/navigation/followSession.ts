@@ -28,9 +28,12 @@ function goOnAfterLogin(isAnew: boolean) {
   const { goto, gotoParams } = (asked?.params ?? {}) as AfterLogin
   const front = others.slice(1).at(-1)
   if (goto) RootNavigation.navigate(...([goto, gotoParams] as unknown as Target<RouteName>))
-  // Somebody else finds the page that asked for the login, too, if it is the same for everybody.
-  else if (isAnew && front && !Object.keys(front.params ?? {}).length && !isUnfinished(front))
-    RootNavigation.navigate(...([front.name] as unknown as Target<RouteName>))
+  else if (isAnew && front) {
+    // Somebody else finds the page that asked for the login, too, if it is the same for everybody or they have opened it.
+    const isTheirs = routes.indexOf(front) > routes.indexOf(closing[0]!)
+    const isForAll = !Object.keys(front.params ?? {}).length && !isUnfinished(front)
+    if (isTheirs || isForAll) RootNavigation.navigate(...([front.name, front.params] as unknown as Target<RouteName>))
+  }
   return true
 }
 
