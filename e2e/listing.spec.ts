@@ -242,6 +242,34 @@ test('Ben pays once for one car, whatever goes wrong on the way', async ({ page,
   expect(backend.db.all(`SELECT amount FROM payment WHERE user_id = '103'`)).toEqual([{ amount: 499 }])
 })
 
+test('a listing that never arrived is sent once its seller agrees to hear of it, and not once it is discarded', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const sendInVain = async (title: string) => {
+    await describeItem(page, title)
+    await field(page, 'Price').fill('20')
+    await nextUntil(page, 'Delivery Method(s)')
+    await page.route(`**${productApi.ADD_PRODUCT}`, (route) => route.abort(), { times: 1 })
+    await press(page, 'Post Ad')
+    await expect(dialog(page)).toContainText('You will be notified if your listing is added')
+  }
+  await signIn('ben')
+  await sendInVain('Blue vase')
+  await press(page, 'STAY')
+  const asked = page.waitForResponse(`**${productApi.ADD_PRODUCT}`)
+  await press(page, 'Cancel')
+  await press(page, 'YES')
+  await asked
+  expect(listingsNamed(backend, 'Blue vase')).toEqual([])
+
+  await sendInVain('Green vase')
+  await press(page, 'OK')
+  await expect(toast(page)).toHaveText('Your listing has been added.')
+  expect(listingsNamed(backend, 'Green vase')).toHaveLength(1)
+})
+
 test('Amara meets the limit in "Kitchen"', async ({ page, signIn }) => {
   await signIn('amara')
   await press(page, 'Sell')
