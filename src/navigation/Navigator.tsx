@@ -1,4 +1,10 @@
-import { DefaultTheme, NavigationContainer, type InitialState } from '@react-navigation/native'
+import {
+  DefaultTheme,
+  NavigationContainer,
+  type InitialState,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native'
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, useState, type ReactNode } from 'react'
@@ -14,10 +20,16 @@ import { DrawerScreen, type Menu } from './drawer/DrawerScreen'
 import { dropClosedDrafts } from './dropClosedDrafts'
 import { getStateFromPath, linking } from './links'
 import { navigationRef, onNavigationReady } from './RootNavigation'
-import { holds, returningFromRoot } from './routerOverrides'
+import { returningFromRoot } from './routerOverrides'
 import { routeTable } from './routeTable'
 import { screenOf } from './screens'
 import { stackProps } from './ScreenStack'
+
+type AnyState = NavigationState | PartialState<NavigationState> | undefined
+
+/** Whether a screen is open, be it inside a navigator. */
+const holds = (state: AnyState, key: string): boolean =>
+  state?.routes.some((route) => route.key === key || holds(route.state, key)) ?? false
 
 const isOpen = (key: string) => navigationRef.isReady() && holds(navigationRef.getRootState(), key)
 

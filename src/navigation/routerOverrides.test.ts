@@ -85,6 +85,29 @@ describe.each([
   ])('%s', (_, actions, open) => {
     expect(after(actions, override)).toEqual(open)
   })
+
+  test.each([
+    ['goes back', CommonActions.goBack(), [{ communityId: '9' }]],
+    [
+      'is replaced',
+      StackActions.replace('productDetail', { product_id: '2' }),
+      [{ product_id: '2' }, { communityId: '9' }],
+    ],
+    ['opens another', seller, [{ product_id: '1', fromProfile: true }, { communityId: '9' }]],
+  ])('a covered screen that %s leaves alone what lies above it', (_, action, open) => {
+    const router = { ...StackRouter({}), ...override(StackRouter({})) }
+    const follow = (state: ReturnType<typeof router.getInitialState>, next: NavigationAction) =>
+      router.getStateForAction(state, next as CommonActions.Action, options) as typeof state
+    const covered = [myProduct, navigate('FeedAdd', { communityId: '9' })].reduce(
+      follow,
+      router.getInitialState(options),
+    )
+    const late = { ...action, source: covered.routes[1]?.key }
+    const answered = follow(covered, late)
+    expect(answered.routes.slice(1).map(({ params }) => params)).toEqual(open)
+    // By then it has gone, or is covered as before.
+    expect(follow(answered, late)).toBe(answered)
+  })
 })
 
 test.each([
@@ -93,25 +116,6 @@ test.each([
 ])('of a form without an id, %s', (_, visited, open) => {
   const step = navigate('getCurrentLocation', { isFromPostForm: true })
   expect(after([navigate('FeedAdd', {}), step, ...visited, navigate('FeedAdd', { communityId: '9' })])).toEqual(open)
-})
-
-test.each([
-  ['goes back', CommonActions.goBack(), [{ communityId: '9' }]],
-  [
-    'is replaced',
-    StackActions.replace('productDetail', { product_id: '2' }),
-    [{ product_id: '2' }, { communityId: '9' }],
-  ],
-])('a covered screen that %s leaves alone what lies above it', (_, action, open) => {
-  const router = { ...StackRouter({}), ...returningFromRoot(StackRouter({})) }
-  const follow = (state: ReturnType<typeof router.getInitialState>, next: NavigationAction) =>
-    router.getStateForAction(state, next as CommonActions.Action, options) as typeof state
-  const covered = [myProduct, navigate('FeedAdd', { communityId: '9' })].reduce(follow, router.getInitialState(options))
-  const [, page] = covered.routes
-  const answered = follow(covered, { ...action, source: page?.key })
-  expect(answered.routes.slice(1).map(({ params }) => params)).toEqual(open)
-  // It has gone, and so closes nothing more.
-  expect(follow(answered, { ...action, source: page?.key })).toBe(answered)
 })
 
 test('a community opens in its tab, or above what lies over the tabs already', () => {

@@ -4,7 +4,6 @@ import {
   type NavigationAction,
   type NavigationState,
   type ParamListBase,
-  type PartialState,
   type Router,
   type StackNavigationState,
 } from '@react-navigation/native'
@@ -56,24 +55,27 @@ function returningReplace<Action extends NavigationAction>(state: Stack, action:
 }
 
 const closing = new Set(['GO_BACK', 'POP', 'REPLACE'])
+const opening = new Set(['NAVIGATE', 'PUSH'])
 
-/** Whether a screen is open, be it inside a navigator. */
-export const holds = (state: NavigationState | PartialState<NavigationState> | undefined, key: string): boolean =>
-  state?.routes.some((route) => route.key === key || holds(route.state, key)) ?? false
-
-/** What a screen closes is itself, whatever has opened above it since. The library closes the screen on top. */
-function closeOwn<Action extends NavigationAction>(state: Stack, action: Action): Action | null {
+/**
+ * A screen acts for itself alone, as an answer may come late: it closes itself, whatever has opened above it since, and opens
+ * nothing unless it is in front. The library closes the screen on top.
+ */
+function actForSelf<Action extends NavigationAction>(state: Stack, action: Action): Action | null {
   const { type, source } = action
-  if (!closing.has(type) || !source) return action
-  if (state.routes.some(({ key }) => key === source)) return { ...action, target: state.key }
-  // It has gone, or lies covered in a tab.
-  return holds(state.routes.at(-1)?.state, source) ? action : null
+  if (!source) return action
+  if (closing.has(type) && state.routes.some(({ key }) => key === source)) return { ...action, target: state.key }
+  // Only the first screen of a stack holds others, which are not in its state yet while they are drawn for the first time.
+  const isLate = state.index > 0 && state.routes[state.index]?.key !== source
+  return isLate && (closing.has(type) || opening.has(type)) ? null : action
 }
 
 /** For the stack of a tab. */
 export const returning: StackOverride = (original) => ({
-  getStateForAction(state, action, options) {
-    if (!isNavigate(action)) return original.getStateForAction(state, closeOwn(state, action) ?? action, options)
+  getStateForAction(state, asked, options) {
+    const action = actForSelf(state, asked)
+    if (!action) return state
+    if (!isNavigate(action)) return original.getStateForAction(state, action, options)
     const next = original.getStateForAction(...returnOrOpen(state, action), options)
     // The first screen of a stack never has another one below it.
     const isHome = action.payload.name === state.routeNames[0]
@@ -93,7 +95,7 @@ function endOf({ name, params = {} }: Navigate['payload']): Navigate['payload'] 
  */
 export const returningFromRoot: StackOverride = (original) => ({
   getStateForAction(shown, asked, options) {
-    const own = closeOwn(shown, asked)
+    const own = actForSelf(shown, asked)
     if (!own) return shown
     const [state, action] = returningReplace(shown, own)
     if (!isNavigate(action)) return original.getStateForAction(state, action, options)

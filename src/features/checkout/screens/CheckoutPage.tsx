@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, type ReactNode } from 'react'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
@@ -24,7 +24,6 @@ interface Props extends CheckoutOptions {
 /** The frame of both confirmation screens. It draws them once the purchase can be priced, and leaves if there is none. */
 export function CheckoutPage({ right, ...props }: Props) {
   const navigation = useNavigation()
-  const isFocused = useIsFocused()
   const user = useLoginGate()
   const productId = useAppSelector((state) => state.buyNow.product_id)
   const isOver = productId === null
@@ -32,8 +31,8 @@ export function CheckoutPage({ right, ...props }: Props) {
   useUnfinished(useDraftChanged())
 
   useEffect(() => {
-    if (isOver && isFocused && navigation.isFocused()) navigation.goBack()
-  }, [isOver, isFocused, navigation])
+    if (isOver) navigation.goBack()
+  }, [isOver, navigation])
 
   return (
     <Column fill ground="surface">

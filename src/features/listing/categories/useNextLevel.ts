@@ -11,7 +11,6 @@ export function useNextLevel(list: 'categoryScreen' | 'childCategory') {
 
   return async ({ key, ask }: LevelRequest) => {
     const outcome = await underLoader(ask())
-    if (!navigation.isFocused()) return
     if (outcome.data?.length === 0) return navigation.navigate('addDetail2')
     await dispatch(loadAhead(async () => outcome, key))
     navigation.navigate(list)

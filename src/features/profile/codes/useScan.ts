@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { useRef, useState } from 'react'
 import { whenConnected } from '@/core/api/whenConnected'
 import { alert, toast } from '@/core/signals/overlays'
@@ -22,7 +21,6 @@ const outOfSight = 2000
 export function useScan(showFollowed: (userId: string) => void) {
   const user = useUser()
   const dispatch = useAppDispatch()
-  const navigation = useNavigation()
   const [isDone, setDone] = useState(false)
   /** Codes wait while another one is acted on, and for good once that has led somewhere. */
   const isBusy = useRef(false)
@@ -40,8 +38,7 @@ export function useScan(showFollowed: (userId: string) => void) {
       dispatch(personKind.changed(userId, { isFollowed: true }))
       void dispatch(refreshFollowCounts())
     }
-    // The session may have ended meanwhile, and the login be open.
-    if (sent && navigation.isFocused()) showFollowed(userId)
+    if (sent) showFollowed(userId)
     return sent
   }
 

@@ -13,8 +13,7 @@ export function useLeadOn(product: ProductDetails, buyerId: string, fromOffer: b
   const { product_id } = product
 
   const send = async () => {
-    const isSent = await underLoader(askForDoorToDoor(product, buyerId))
-    if (isSent && navigation.isFocused()) navigation.goBack()
+    if (await underLoader(askForDoorToDoor(product, buyerId))) navigation.goBack()
   }
 
   return {
