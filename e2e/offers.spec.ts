@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { OfferApi } from '@/core/api/endpoints'
 import { chatKey } from '@/features/chat/chatKey'
 import { paths } from '@/features/chat/paths'
 import { TestConversation } from '@/testing/TestConversation'
@@ -7,7 +8,7 @@ import { idOfOffer } from '../server/features/offers/demoOffers'
 import { orderedListings } from '../server/features/orders/demo/listings'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
-import { expect, expectAccessible, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, lineOf, shown } from './locators'
 import { centsToPay, chooseCard, choosePickUp } from './steps/checkoutPage'
 import { logInAs } from './steps/loginPage'
@@ -136,6 +137,19 @@ test('an offer that ends while its seller gives a reason can’t be rejected any
   await expect(toast(page)).toHaveText('Offer status changed. Please try again.')
   await expect(dialog(page)).toBeHidden()
   await expect(shown(page, 'Expired')).toBeVisible()
+})
+
+test('an offer that is rejected late closes its own page, and Back goes on', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openOffer(page, idOfOffer('pending'))
+  await press(page, 'REJECT')
+  await chooseReason(page, 'Offered price is low')
+  const rejection = await holdRequests(page, OfferApi.REJECT_OFFER)
+  await press(page, 'Yes')
+  await openRoute(page, 'Wishlist')
+  await rejection.release()
+  await press(page, 'Back')
+  await expect(page.getByRole('tab').first()).toBeVisible()
 })
 
 test('a buyer has one pending offer on a product, until it is cancelled', async ({ page, signIn }) => {

@@ -11,7 +11,7 @@ import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getOrderDetailsFromOfferID } from '../requests'
-import { isPending, offerButtons, type OfferButton } from '../rules/offerState'
+import { offerButtons, type OfferButton } from '../rules/offerState'
 import type { Offer } from '../types'
 import { cancel, isStillPending } from './answerOffer'
 import { OfferRejectMessage } from './OfferRejectMessage'
@@ -67,8 +67,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
       )}
       <OfferRejectMessage
         offer={offer}
-        // It may end meanwhile.
-        visible={isRejecting && isPending(offer)}
+        visible={isRejecting}
         onClose={() => setRejecting(false)}
         onRejected={navigation.goBack}
       />

@@ -7,6 +7,7 @@ import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
+import { isPending } from '../rules/offerState'
 import type { Offer } from '../types'
 import { reject } from './answerOffer'
 
@@ -51,7 +52,8 @@ export function OfferRejectMessage({ offer, visible, onClose, onRejected }: Prop
   }
 
   return (
-    <Dialog title="Reject Offer" visible={visible} onClose={close} onClosed={onClosed}>
+    // The offer may end meanwhile, be it by this.
+    <Dialog title="Reject Offer" visible={visible && (isBusy || isPending(offer))} onClose={close} onClosed={onClosed}>
       <Column gap={16}>
         <SelectField
           label="Reason"
