@@ -218,6 +218,8 @@ test('the cancel page follows a delivery that moves on: to its fee, and back onc
     for (const label of labels) await pressInConsole(backend, label, delivery_order_id)
     await press(page, 'YES')
   }
+  // A push would tell of the driver first.
+  await page.route('**/push/stream?*', (route) => route.abort())
   await signIn('amara')
   await openRoute(page, 'OnDemandDeliveryOrderDetails', { delivery_order_id })
   await press(page, 'Cancel Delivery')
@@ -237,6 +239,7 @@ test('the cancel page follows a delivery that moves on: to its fee, and back onc
   expect(fees).toHaveLength(1)
   await cancelAfter('Take the next step')
   await expect(button(page, 'Your DropOff QR code')).toBeVisible()
+  await expect(toast(page)).toHaveText('Order status changed. Please try again.')
 
   // Nothing is promised to whoever comes back to it by a link.
   await openRoute(page, 'OnDemandDeliveryCancelDelivery', { delivery_order_id })

@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
 import { authApi, communityApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
+import { theosJobs } from '../server/features/jobs/demo/jobTexts'
+import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
-import { expect, expectAccessible, loseNextAnswer, press, test, toast } from './harness'
-import { shown } from './locators'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { field, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
 
@@ -147,6 +149,40 @@ test('a paid share keeps its ticks through Back, another price, a declined card 
   await shareNow(page)
   expect(charges()).toHaveLength(1)
 })
+
+/** Each kind of form ends in its own way. */
+const sentForms: Record<string, (page: Page) => Promise<void>> = {
+  post: async (page) => {
+    await openRoute(page, 'FeedAdd', { story_id: theosPosts.pending.id })
+    await press(page, 'Post')
+  },
+  job: async (page) => {
+    await openRoute(page, 'JobCategory', { job_id: theosJobs.pending.id })
+    await press(page, 'Next')
+    await press(page, 'Submit')
+    await press(page, 'Done')
+  },
+}
+
+for (const [kind, send] of Object.entries(sentForms)) {
+  test(`a ${kind} that is shared late closes its own form, and none that was begun meanwhile`, async ({
+    page,
+    signIn,
+  }) => {
+    await signIn('theo')
+    await send(page)
+    await tick(page, 'Maplewood Makers').click()
+    const share = await holdRequests(page, communityApi.SHARE_POST_COMMUNITY)
+    await press(page, 'Share Now')
+    await openRoute(page, 'CreateDeals')
+    await field(page, 'Deals title*').fill('Half a thought')
+    await share.release()
+    await expect(field(page, 'Deals title*')).toHaveValue('Half a thought')
+    await press(page, 'Back')
+    await press(page, 'YES')
+    await expect(page.getByRole('tab').first()).toBeVisible()
+  })
+}
 
 test('while an item’s shares can’t be loaded, the sheet offers only to try again or to skip', async ({
   page,

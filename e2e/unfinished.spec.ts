@@ -107,6 +107,39 @@ for (const [kind, { begin, label, push, edit, steps = [] }] of Object.entries(fo
   })
 }
 
+/** Forms without an id of their own, or with another one, that a page above opens once more. */
+const openedAgain: Record<string, { begin: (page: Page) => Promise<void>; label: string; again: Route }> = {
+  'a post': { ...forms.post!, again: ['FeedAdd', { communityId: community }] },
+  'a community': { ...forms.community!, again: ['CommunityCategory', { isFromExploreView: true }] },
+  'an inquiry': {
+    begin: (page) => openRoute(page, 'ContactUsForm', { isFrom: 'ProductDetail', seller_id: '102', type_id: '1002' }),
+    label: 'Detail inquiry',
+    again: ['ContactUsForm', { isFrom: 'ProductDetail', seller_id: '103', type_id: '1003' }],
+  },
+  'the place of a post': {
+    begin: async (page) => {
+      await forms.post!.begin(page)
+      await press(page, 'Change location')
+    },
+    label: 'Zipcode',
+    again: ['getCurrentLocation', { isFromHome: true }],
+  },
+}
+
+for (const [name, { begin, label, again }] of Object.entries(openedAgain)) {
+  test(`${name} is left alone by a page that opens the same form for another`, async ({ page, signIn }) => {
+    await signIn('theo')
+    await begin(page)
+    await field(page, label).fill('021')
+    await openRoute(page, 'Wishlist')
+    await openRoute(page, ...again)
+    await press(page, 'Back')
+    await expect(heading(page, 'Saved')).toBeVisible()
+    await press(page, 'Back')
+    await expect.poll(() => valueOf(page, label)).toBe('021')
+  })
+}
+
 /** The page lies below these forms, and a push that leads there must not close them. */
 const begunOnPage: Record<string, { push: [kind: PushKind, id: string]; begin: (page: Page) => Promise<void> }> = {
   'the change of a delivery': {
@@ -265,4 +298,15 @@ test('a question stays with the page that it is about, although a push leads to 
   await expect(dialog(page, 'Delete listing')).toBeVisible()
   await press(page, 'NO')
   await expect(heading(page, 'Clay honey jar with dipper')).toBeVisible()
+})
+
+test('a question stays with its page, although a push leads to another tab', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'CommunitiesView', { communityId: community })
+  await openTab(page, 'Home')
+  await openRoute(page, 'profile')
+  await press(page, 'Logout')
+  await expect(dialog(page, 'Logout')).toBeVisible()
+  await openRoute(page, 'CommunitiesView', { communityId: community })
+  await expect(dialog(page, 'Logout')).toBeHidden()
 })
