@@ -87,7 +87,9 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
     return findMade(context as SignedInContext<Fields>, { asked: JSON.parse(one.asked) as Values<Fields>, data })
   }
 
-  for (const earlier_id of [attempt_id, ...(only_asks ? [] : unanswered_ids)]) {
+  // Nobody pays twice without having been asked. What another form has added is no matter where this one is free.
+  const others = pay_amount && !only_asks ? unanswered_ids : []
+  for (const earlier_id of [attempt_id, ...others]) {
     const isOwn = earlier_id === attempt_id
     const known = db.get<{ path: string; asked: string; answer: string }>(
       'SELECT path, asked, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
@@ -106,11 +108,9 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
       return answer(data, more)
     }
     const { id, type, words, takeBack } = made
-    // Nobody pays twice without having been asked. What another form has added for free is no matter.
-    const question = pay_amount && type ? { type, id } : undefined
     if (takeBack) takeBack()
-    else if (question || isOwn)
-      throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, ...question } } })
+    else if (type || isOwn)
+      throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, type, id } } })
   }
 
   if (only_asks) throw madeNothing()

@@ -107,20 +107,21 @@ describe('the owner', () => {
   )
 })
 
-test('a review that is sent again after a lost answer has its photos once, as it was sent last', async () => {
-  const review = (description: string) =>
+test('a review that is sent again after a lost answer has its photos once, as it was sent last, beside all others', async () => {
+  const review = (description: string, attempt: object) =>
     as('ben', productApi.PRODUCT_ADD_REVIEW, {
       type: '1',
       description,
       'image[]': [samplePicture(), samplePicture()],
-      attempt_id: 'one',
+      ...attempt,
     })
-  await as('ben', productApi.PRODUCT_ADD_REVIEW, { type: '1', 'image[]': [samplePicture()] })
-  const first = await review('Drips')
-  expect(await review('Drips')).toEqual(first)
-  const { data } = await review('Drips a bit')
-  expect(data?.description).toBe('Drips a bit')
-  expect(JSON.parse(data!.images)).toHaveLength(3)
+  const photos = async (...sent: Parameters<typeof review>) => JSON.parse((await review(...sent)).data!.images).length
+  await photos('Nice', {})
+  const own = { attempt_id: 'one' }
+  const first = await review('Drips', own)
+  expect(await review('Drips', own)).toEqual(first)
+  expect(await photos('Drips a bit', own)).toBe(4)
+  expect(await photos('', { attempt_id: 'two', unanswered_ids: 'one' })).toBe(6)
 })
 
 test('a person has one review of a product, which later ones add to', async () => {

@@ -92,9 +92,7 @@ export const reviewEndpoints = [
     (context, { asked, data }) => ({
       words: 'Your review has been added.',
       // Changed before its author knew that it had arrived, it brings its photos once more.
-      ...(asked.product_id === context.fields.product_id && {
-        takeBack: () => dropPhotos(context, data, asked['image[]'].length),
-      }),
+      takeBack: () => dropPhotos(context, data, asked['image[]'].length),
     }),
   ),
 ]

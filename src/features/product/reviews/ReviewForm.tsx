@@ -1,3 +1,5 @@
+import { nanoid } from '@reduxjs/toolkit'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -31,6 +33,8 @@ interface Props {
 
 /** Stays as it is until the server has taken the review. */
 export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
+  // Another one on the same page brings more photos, and replaces none.
+  const [name] = useState(() => nanoid())
   const missing = isPhotoOnly ? 'Please Select Type' : 'Please Select Type and enter the description'
 
   const { field, submit, isBusy } = useForm({
@@ -40,7 +44,7 @@ export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
       [isPhotoOnly || description !== '', missing, 'description'],
     ],
     send: async (draft) => {
-      const outcome = await send(draft)
+      const outcome = await send(draft, name)
       if (!outcome.ok) return outcome
       onSent()
       toast('Review Added', { type: 'success' })

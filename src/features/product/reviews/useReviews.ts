@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useFormName } from '@/core/store/hooks'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { filePart } from '@/toolkit/upload/filePart'
 import type { MediaItem } from '@/toolkit/upload/types'
@@ -25,11 +24,10 @@ function withReview(reviews: Review[], review: Review) {
 /** The reviews of one product, oldest first, and the way to add the user's own. */
 export function useReviews(product_id: string) {
   const { data, reload } = useRequest(() => getProductReviews({ product_id }), product_id)
-  const from = useFormName()
   const [own, setOwn] = useState<Review>()
   const loaded = data ?? []
 
-  const add = async ({ photos, ...written }: ReviewDraft) => {
+  const add = async ({ photos, ...written }: ReviewDraft, from: string) => {
     const outcome = await addProductReview({ product_id, ...written, 'image[]': photos.map(filePart) }, { from })
     if (outcome.ok && outcome.data) setOwn(readReview(outcome.data))
     return outcome
