@@ -51,7 +51,8 @@ test('the same words are another comment once their box was empty, although the 
   const box = field(page, 'Write a comment')
   const thanks = shown(page, 'Thank you!')
   // It is asked again by itself.
-  for (const _ of [1, 2]) await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
   await box.fill('Thank you!')
   await press(page, 'Send')
   await expect(thanks).toHaveCount(1)
@@ -59,7 +60,8 @@ test('the same words are another comment once their box was empty, although the 
   await expect(box).toHaveValue('')
   await expect(thanks).toHaveCount(1)
 
-  for (const _ of [1, 2]) await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await loseNextAnswer(page, feedcategoriesApi.FEED_COMMENT_ADD)
   await box.fill('Thank you!')
   await press(page, 'Send')
   await expect(thanks).toHaveCount(2)

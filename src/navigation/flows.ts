@@ -8,15 +8,10 @@ type Route = { name: string; key?: string; params?: { draft?: string } & object 
 /** The flow of which this screen is the first, if it is one. */
 const begunBy = ({ name, params = {} }: Route) => routeTable.flows.find(({ begins }) => begins[name]?.(params))
 
-export const beginsFlow = (route: Route) => begunBy(route) !== undefined
-
-export const isStep = (route: Route) =>
-  !beginsFlow(route) && routeTable.flows.some(({ steps }) => steps?.includes(route.name))
-
 /** The place of the screen with which this one's flow has begun, or -1 for a visitor, which belongs to none. */
 export function firstOfFlow(routes: readonly Route[], index = routes.length - 1) {
   const route = routes[index]
-  if (!route || beginsFlow(route)) return index
+  if (!route || begunBy(route)) return index
   return routes.slice(0, index).findLastIndex((other) => begunBy(other)?.steps?.includes(route.name))
 }
 

@@ -33,7 +33,7 @@ export interface Outcome<Data> {
 export const isInDoubt = ({ sent, failure }: Pick<Outcome<unknown>, 'sent' | 'failure'>) =>
   sent && failure !== undefined && failure !== 'expired'
 
-export const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
+const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
 
 /** Refusals that only mean that nothing was found, which a screen shows in its own way. */
 const emptyResults = new Set([

@@ -102,7 +102,10 @@ test('a draft makes one listing however often it is sent, as it was sent last, a
   await sendAndLose('Given up')
   await sendAndLose('Sent twice')
   app.dispatch(changeDraft({ productPrice: '55' }))
-  expect((await app.dispatchFrom('Sent twice')(saveListing())).data).toMatchObject({ name: 'Sent twice', price: '55.00' })
+  expect((await app.dispatchFrom('Sent twice')(saveListing())).data).toMatchObject({
+    name: 'Sent twice',
+    price: '55.00',
+  })
   expect(listingsOfBen()).toHaveLength(2)
 })
 
