@@ -8,8 +8,8 @@ import { useBack } from '@/toolkit/back/useBack'
 
 const askToGiveUp = () =>
   askToConfirm(
-    'Go on as a guest',
-    'What you have not finished is here again once you log in. As a guest, you lose it.',
+    'Go on as a guest ?',
+    'What you have begun waits for your login. If you go on as a guest, it will be lost.',
     ['Go on', 'Stay'],
   )
 
