@@ -17,12 +17,12 @@ export function followScreens(read: Screens) {
   return () => watchers.forEach((watcher) => watcher())
 }
 
-/** Whether something that covers the app can be seen: it belongs to the screen above which it came, for as long as that is open. */
-export const useIsAbout = (key: string) =>
+/** Where the screen is by now above which something came that covers the app. */
+export const usePlaceOf = (key: string) =>
   useSyncExternalStore(
     (watcher) => {
       watchers.add(watcher)
       return () => void watchers.delete(watcher)
     },
-    () => frontKey() === key || !screens.isOpen(key),
+    () => (frontKey() === key ? 'front' : screens.isOpen(key) ? 'covered' : 'closed'),
   )

@@ -1,9 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import type { AlertButton, AlertContent } from '@/core/signals/overlays'
 import { holdScreen } from '../../back/unfinished'
-import { frontKey, useIsAbout } from '../../screens/front'
+import { frontKey, usePlaceOf } from '../../screens/front'
 import { AlertBox } from './AlertBox'
 import { hosted } from './hosted'
 import { Overlay } from './Overlay'
@@ -40,19 +40,23 @@ listen(ListenerNames.SESSION.BEGAN_ANEW, () => show(null))
 
 /**
  * Shows the alerts that any code raises; a new one replaces the one before. It belongs to the screen in front, and waits while
- * another one is there.
+ * another one is there. It goes with its screen: a form may be sent and closed while somebody is asked whether to leave it.
  */
 export function AlertHost({ active = true }: { active?: boolean }) {
   const alert = alerts.useHost(active)
   // Still drawn while it fades out.
   const [last, setLast] = useState(alert)
   if (alert && alert !== last) setLast(alert)
-  const isShown = useIsAbout(last?.screen ?? '')
+  const place = usePlaceOf(last?.screen ?? '')
+  const isOver = !!alert?.screen && place === 'closed'
+  useEffect(() => {
+    if (isOver) close()
+  }, [isOver])
 
   return (
     <Overlay
       label={last?.title || 'Message'}
-      visible={!!alert && isShown}
+      visible={!!alert && place !== 'covered' && !isOver}
       onClose={close}
       dismissable={!!alert?.cancel}
     >

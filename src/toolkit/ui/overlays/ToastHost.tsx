@@ -7,7 +7,7 @@ import type { ToastOptions } from '@/core/signals/overlays'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, edge, radii, shadows, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
-import { frontKey, useIsAbout } from '../../screens/front'
+import { frontKey, usePlaceOf } from '../../screens/front'
 import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Icon } from '../text/Icon'
@@ -107,7 +107,7 @@ interface Props {
  */
 export function ToastHost({ bar = 60, active = true, atTop }: Props) {
   const toast = toasts.useHost(active)
-  const isShown = useIsAbout(toast?.screen ?? '')
+  const isCovered = usePlaceOf(toast?.screen ?? '') === 'covered'
   const insets = useSafeAreaInsets()
   const keyboard = useKeyboardHeight()
   const [progress] = useState(() => new Animated.Value(0))
@@ -120,7 +120,7 @@ export function ToastHost({ bar = 60, active = true, atTop }: Props) {
     if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
   }, [leaving, text, progress])
 
-  if (!toast || !(isShown || goesAlong(toast))) return null
+  if (!toast || (isCovered && !goesAlong(toast))) return null
   const { ground, text: color, icon } = looks[toast.type ?? 'neutral']
   const fromTop = atTop || toast.position === 'top'
   const place = fromTop
