@@ -266,7 +266,7 @@ test('a listing that never arrived is sent once its seller agrees to hear of it,
 
   await sendInVain('Green vase')
   await press(page, 'OK')
-  await expect(toast(page)).toHaveText('Your listing has been added.')
+  await expect(toast(page)).toHaveText('Listing added successfully.')
   expect(listingsNamed(backend, 'Green vase')).toHaveLength(1)
 })
 

@@ -313,7 +313,7 @@ test('the photos of a listing follow although the answer to it was lost, and its
   app.dispatch(changeDraft(draft))
   app.loseNext(productApi.ADD_PRODUCT)
   expect(await app.dispatch(saveListing())).toMatchObject({ ok: false })
-  await vi.waitFor(() => expect(app.toasts).toContain('Your listing has been added.'), 10_000)
+  await vi.waitFor(() => expect(app.toasts).toContain('Listing added successfully.'), 10_000)
   await upload()
   expect(app.backend.db.all("SELECT json_array_length(media) AS photos FROM product WHERE name = 'Atlas'")).toEqual([
     { photos: 1 },

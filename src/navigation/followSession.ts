@@ -6,6 +6,7 @@ import type { AppState } from '@/core/store/state'
 import { isUnfinished } from '@/toolkit/back/unfinished'
 import { beginAnew, loginScreens, navigationRef, RootNavigation, type Target } from './RootNavigation'
 import type { RouteName } from './routes'
+import { settleLater } from './settleLater'
 
 /** What opens after a login. By default, it is the screen that asked for it. */
 export interface AfterLogin {
@@ -41,6 +42,7 @@ function goOnAfterLogin(isAnew: boolean) {
 export function followSession({ getState, subscribe }: Pick<Store<AppState>, 'getState' | 'subscribe'>) {
   listen(ListenerNames.SESSION.GO_TO_LOGIN, RootNavigation.goToLogin)
   listen(ListenerNames.SESSION.GO_HOME, RootNavigation.goHome)
+  listen(ListenerNames.ANSWER.LOST, settleLater)
 
   let before = getState()
   subscribe(() => {

@@ -6,6 +6,7 @@ import { ListenerNames } from '@/core/signals/channels'
 import { emit, listen } from '@/core/signals/eventBus'
 import { scopedStore } from '@/core/store/drafts'
 import type { AppDispatch, AppState } from '@/core/store/state'
+import { settleLater } from '@/navigation/settleLater'
 import { network } from '@/platform/network'
 import { createStore } from '@/store'
 import type { Neighbour } from '../../server/features/accounts/demoPeople'
@@ -23,6 +24,8 @@ export async function startApp() {
   client.address = backend.address
   const { store } = createStore()
   const isOnline = vi.spyOn(network, 'isOnline')
+
+  onTestFinished(listen(ListenerNames.ANSWER.LOST, settleLater))
 
   const toasts: string[] = []
   const stopListening = listen(ListenerNames.TOAST.SHOW_TOAST, ({ text }) => toasts.push(text))

@@ -54,7 +54,7 @@ export interface Made {
  * that has ended: it was cancelled, say, or used up. Then the attempt can begin anew.
  */
 export type FindMade<Path extends ApiPath, Fields extends Shape> = (
-  context: SignedInContext<Fields>,
+  context: SignedInContext<Fields & typeof creatingShape>,
   first: { asked: Values<Fields>; data: AnswerOf<Path> },
 ) => Made | undefined
 
@@ -64,8 +64,6 @@ const askedIn = (fields: object) =>
     Object.fromEntries(Object.entries(fields).filter(([name]) => !(name in meansShape))),
     (_, value: unknown) => (value instanceof Upload ? value.digest : value),
   )
-
-const madeNothing = () => refuse('No data Found')
 
 /**
  * Runs a handler once for each attempt that succeeds. The same again gets that first answer, and changes nothing. If
@@ -84,7 +82,7 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
   const asked = askedIn(fields)
   const madeBy = (one: { asked: string; answer: string }) => {
     const { data } = JSON.parse(one.answer) as { data: AnswerOf<Path> }
-    return findMade(context as SignedInContext<Fields>, { asked: JSON.parse(one.asked) as Values<Fields>, data })
+    return findMade(context, { asked: JSON.parse(one.asked) as Values<Fields>, data })
   }
 
   // Nobody pays twice without having been asked. What another form has added is no matter where this one is free.
@@ -99,21 +97,21 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
     if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
     const made = known && madeBy(known)
     if (!made) continue
+    const { id, type, words, takeBack } = made
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
     // Another version of the server may have declared the fields in another order.
     if (only_asks || (isOwn && isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked)))) {
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)
-      return answer(data, more)
+      return answer(data, only_asks ? { message: words } : more)
     }
-    const { id, type, words, takeBack } = made
     if (takeBack) takeBack()
     else if (type || isOwn)
       throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, type, id } } })
   }
 
-  if (only_asks) throw madeNothing()
+  if (only_asks) throw refuse('No data Found')
   const result = handle()
   const row = { path, asked, answer: JSON.stringify(accepted(result)) }
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
@@ -149,21 +147,18 @@ export const creating = <Path extends ApiPath, Fields extends Shape>(
 
 /**
  * Like `signedIn`, for an endpoint that may cost money. It adds the payment fields to the endpoint's own, so that the
- * handler can pass its context to `takePayment`, and it answers retries by itself. An edit leaves `findMade` out: done
- * again, it costs nothing more.
+ * handler can pass its context to `takePayment`, and it answers retries by itself. An edit leaves `findMade` out: it is
+ * done anew, since somebody else may have changed the record in between.
  */
 export const paying = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields, typeof paymentShape>,
   handle: Handler<Path, PayingContext<Fields>>,
-  findMade?: FindMade<Path, Fields>,
+  findMade: FindMade<Path, Fields> = ({ fields }) =>
+    fields.only_asks ? { words: 'Your changes have been saved.' } : undefined,
 ): Endpoint => ({
   path,
   isForGuests: false,
   fields: { ...fields, ...paymentShape },
-  handle(context: PayingContext<Fields>) {
-    if (findMade) return oncePerAttempt(path, context, () => handle(context), findMade)
-    if (context.fields.only_asks) throw madeNothing()
-    return handle(context)
-  },
+  handle: (context: PayingContext<Fields>) => oncePerAttempt(path, context, () => handle(context), findMade),
 })

@@ -79,4 +79,5 @@ export const homeDeliveryEndpoint = paying(
     if (role !== 'buyer') throw refuse('Only the buyer can add a home delivery.')
     return orderRecord(context.db, addHomeDelivery(context, order), context.user.user_id)
   },
+  (_, { asked }) => ({ words: `Your order will be delivered to ${asked.home_delivery_location}.` }),
 )

@@ -4,7 +4,7 @@ import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { withoutLoader } from '../signals/underLoader'
 import type { ResponseEnvelope } from '../types'
-import { isInvalidToken, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
+import { isInDoubt, isInvalidToken, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
 import { closeAttempts, openAttempt, tellAttempts } from './attempts'
 import { client } from './client'
 import { closeWaitingOverlays, dropExplanation, reportFailure, reportRefusal } from './requestProblems'
@@ -15,8 +15,15 @@ export interface Declaration extends Manner, Reading<never, unknown> {
   path: string
 }
 
+/** An answer that a form may still wait for when its person leaves it. */
+export interface LostAnswer extends Pick<Partial<OnceOptions>, 'from' | 'finish' | 'again'> {
+  /** Asks what became of what was sent. */
+  look: () => Promise<Outcome<unknown>>
+}
+
 declare module '../signals/channels' {
   interface Payloads {
+    [ListenerNames.ANSWER.LOST]: LostAnswer
     /** The data of the push that a tap would open. */
     [ListenerNames.PUSH.OPEN]: NonNullable<ResponseEnvelope['earlier']>
   }
@@ -82,18 +89,23 @@ export async function ask(
   fields: Fields,
   options: Partial<OnceOptions>,
 ): Promise<Outcome<unknown>> {
-  const { from, change, later } = options
+  const { from, change, finish, again, later } = options
   const declaration = later ? { ...declared, background: true } : declared
   const { once, repeats, logsOut, background, path, uncertain, read } = declaration
   if (uncertain && !background) dropExplanation()
   const attempt = once && client.currentUser() ? await openAttempt(path, from) : undefined
   const sent = { ...fields, ...attempt, only_asks: later === 'asked' ? '1' : undefined }
+  const end = <Data>(outcome: Outcome<Data>) => {
+    const look = () => ask(declared, fields, { ...options, later: 'asked' })
+    if (attempt && !later && isInDoubt(outcome)) emit(ListenerNames.ANSWER.LOST, { from, finish, again, look })
+    return outcome
+  }
   let answer = await answerFor(declaration, sent, options)
   if (answer === 'network' && repeats) {
     answer = await answerFor(declaration, sent, options)
     if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
   }
-  const fail = (failure: Failure) => unanswered(failure, reportFailure(failure, declaration, from))
+  const fail = (failure: Failure) => end(unanswered(failure, reportFailure(failure, declaration, from)))
   if (typeof answer === 'string') return fail(answer)
 
   const { earlier } = answer
@@ -102,7 +114,7 @@ export async function ask(
     if (isOwn && change) {
       const changed = await change(answer.data)
       if (changed.ok) await closeAttempts([earlier.attempt_id])
-      return changed
+      return end(changed)
     }
     await (isOwn ? closeAttempts : tellAttempts)([earlier.attempt_id])
     if (await isWantedAsWell(answer)) return ask(declared, fields, options)

@@ -8,6 +8,8 @@ export const ListenerNames = {
   chatEventListener: { REFRESH_CHAT: 'REFRESH_CHAT' },
   /** All but chat messages, which have their own channel. */
   PUSH: { ARRIVED: 'PUSH_ARRIVED', OPEN: 'OPEN_PUSH' },
+  /** Nobody knows what became of something that was sent `once`. */
+  ANSWER: { LOST: 'LOST_ANSWER' },
   TOAST: { SHOW_TOAST: 'SHOW_TOAST' },
   /**
    * The navigator hears the first two: use `goToLogin` and `goHome`. `CHANGED` follows each login and logout, `BEGAN_ANEW` those

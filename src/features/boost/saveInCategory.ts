@@ -9,6 +9,9 @@ import { namesPayment, type PaidCategory } from './rules'
 /** Empty where no fee can be due. */
 export type FeeFields = Partial<Record<keyof PaymentFields | 'paid_category', string>>
 
+/** What becomes of a save whose answer gets lost. */
+export type Late<Saved> = Pick<OnceOptions<Saved>, 'finish' | 'again' | 'later'>
+
 interface Saving<Named, Saved extends Named = Named> {
   /** Null if the draft names none, which the server then refuses. */
   category: PaidCategory | null
@@ -18,8 +21,7 @@ interface Saving<Named, Saved extends Named = Named> {
   edited: Named | null
   /** Its fee has been paid. */
   hasPaid: boolean
-  /** Its form has closed since it was first sent. */
-  later?: OnceOptions['later']
+  late?: Late<Saved>
   add: (fee: FeeFields, options: OnceOptions<Saved>) => Promise<Outcome<Saved>>
   edit: (record: Named, fee: FeeFields, options: OnceOptions<Saved>) => Promise<Outcome<Saved>>
 }
@@ -28,7 +30,7 @@ interface Saving<Named, Saved extends Named = Named> {
 export const saveInCategory =
   <Named, Saved extends Named = Named>(saving: Saving<Named, Saved>): AppThunk<Outcome<Saved>> =>
   async (dispatch, getState) => {
-    const { category, means, edited, hasPaid, later, add, edit } = saving
+    const { category, means, edited, hasPaid, late, add, edit } = saving
     const feeFields = (): FeeFields => {
       const isNamed = means !== null && category
       if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid })) return {}
@@ -37,7 +39,7 @@ export const saveInCategory =
         ...paymentFields(means ?? { kind: 'saved' }, category.listing_price),
       }
     }
-    const options = { from: getState().window.form, later }
+    const options = { from: getState().window.form, ...late }
     const change = (record: Named) => edit(record, feeFields(), options)
     const outcome = await (edited ? change(edited) : add(feeFields(), { ...options, change }))
     // A member may have been refused because the membership is over. The next try then asks for the fee.

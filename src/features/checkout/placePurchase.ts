@@ -1,7 +1,6 @@
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { paymentFields } from '@/features/payments/paymentFields'
-import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
@@ -39,15 +38,7 @@ export const placePurchase =
     if (ordering !== 'open') return ordering
 
     const payment = paymentFields(means, checkout.amounts.payAmount)
-    const from = getState().window.form
-    const outcome = await send(payment, { from })
-    // Nothing is bought without them.
-    if (!checkout.editedInPlace)
-      settleLater(from, outcome, {
-        words: checkout.fromOffer ? 'Your offer has been sent.' : 'Your order has been placed.',
-        again: () => send(payment, { from, later: 'asked' }),
-      })
-    const { failure, data: placed } = outcome
+    const { failure, data: placed } = await send(payment, getState().window.form)
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.

@@ -1,7 +1,6 @@
 import type { Outcome } from '@/core/api/answer'
 import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import type { OnceOptions } from '@/core/api/send'
 import type { UserState } from '@/core/session/userSlice'
 import { senderFields } from '@/features/payments/senderFields'
 import type { PaymentFields } from '@/features/payments/types'
@@ -16,7 +15,7 @@ interface Placed {
   open?: (navigation: { endFlow: EndFlow }) => void
 }
 
-type Request = (payment: PaymentFields, sending: Pick<OnceOptions, 'from' | 'later'>) => Promise<Outcome<Placed>>
+type Request = (payment: PaymentFields, from: string | undefined) => Promise<Outcome<Placed>>
 
 const buyNow = post(productApi.ORDER, {
   once: true,
@@ -43,9 +42,9 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
 
   if (editedInPlace) {
     const edit = editFields(checkout, editedInPlace, buyer_id)
-    return async (payment, sending) => {
+    return async (payment, from) => {
       const customer = payment.payment_card_type === 'new' && { stripe_customer_id: '' }
-      return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }, sending), () => ({
+      return followedBy(await editOrderD2D({ ...edit, ...payment, ...customer }, { from }), () => ({
         message: 'Edited successfully.',
       }))
     }
@@ -58,14 +57,14 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
 
   if (fromOffer) {
     const offer = { ...form, offer_amount: purchase.offerAmount }
-    return async (payment, sending) =>
-      followedBy(await makeOffer({ ...offer, ...payment }, { phase, ...sending }), ({ offer_id }) => ({
+    return async (payment, from) =>
+      followedBy(await makeOffer({ ...offer, ...payment }, { phase, from }), ({ offer_id }) => ({
         message: 'Offer sent successfully.',
         open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
       }))
   }
-  return async (payment, sending) =>
-    followedBy(await buyNow({ ...form, ...payment }, { phase, ...sending }), ({ order_id }) => ({
+  return async (payment, from) =>
+    followedBy(await buyNow({ ...form, ...payment }, { phase, from }), ({ order_id }) => ({
       message: 'Purchased successfully.',
       open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
     }))

@@ -3,7 +3,6 @@ import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import { paymentFields } from '@/features/payments/paymentFields'
 import { senderFields } from '@/features/payments/senderFields'
-import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { dealDetails } from '../dealDetails'
 import type { ChosenOption } from '../page/useChosenOptions'
@@ -17,7 +16,6 @@ export const placeOrder =
   (quote: DealQuote, chosen: readonly ChosenOption[], means: PaymentMeans): AppThunk<Outcome<{ order_id: string }>> =>
   async (dispatch, getState) => {
     const { user } = getState()
-    const from = getState().window.form
     const order = orderFields({
       chosen,
       quote,
@@ -26,11 +24,7 @@ export const placeOrder =
       sender: await senderFields(user),
       payment: paymentFields(means, quote.pay_amount),
     })
-    const outcome = await buyDeal(order, { from })
-    settleLater(from, outcome, {
-      words: 'Your order has been placed.',
-      again: () => buyDeal(order, { from, later: 'asked' }),
-    })
+    const outcome = await buyDeal(order, { from: getState().window.form })
     // Without an answer, there may be a purchase all the same.
     if (outcome.ok || outcome.failure) dispatch(purchaseKind.created())
     // A remembered card is the saved one now.

@@ -1,6 +1,5 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { settleLater } from '@/features/payments/settleLater'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { dealKind } from '../dealKind'
 import { dealFormData } from './dealFormData'
@@ -26,22 +25,16 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
   const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)
   const edit = (deals_id: string) => media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }))
-  const from = getState().window.form
-  const finish = (id: string) => {
+  const finish = ({ deals_id }: { deals_id: string }) => {
     dispatch(dealKind.created())
-    media.follow(id)
+    media.follow(deals_id)
   }
   const outcome = await (draft.deals_id
     ? edit(draft.deals_id)
-    : addDealForm(form, { from, change: (added) => edit(added.deals_id) }))
-  settleLater(from, outcome, {
-    words: 'Your deal has been added.',
-    again: () => addDealForm(form, { from, later: 'asked' }),
-    finish: ({ deals_id }) => finish(deals_id),
-  })
+    : addDealForm(form, { from: getState().window.form, change: (added) => edit(added.deals_id), finish }))
 
   const id = draft.deals_id || outcome.data?.deals_id
   if (!outcome.ok || !id) return null
-  finish(id)
+  finish({ deals_id: id })
   return id
 }

@@ -207,6 +207,6 @@ test('an edit that was left without an answer undoes nothing that another device
   })
   app.answerWith('OK')
   expect(await save()).toBe(null)
-  await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your event has been edited.'), 10_000)
+  await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Event updated successfully.'), 10_000)
   expect(eventsOf('theo')[0]).toMatchObject({ event_name: 'Changed here', venmo_username: 'there' })
 })

@@ -1,9 +1,8 @@
 import { foundNothing } from '@/core/api/answer'
 import { withNews } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
-import { saveInCategory } from '@/features/boost/saveInCategory'
+import { saveInCategory, type Late } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { settleLater } from '@/features/payments/settleLater'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { eventKind } from '../eventKind'
 import { fetchCategoriesEventForm } from '../requests'
@@ -60,14 +59,14 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   }
 
   const state = getState()
-  const save = (written = formOf(state), later?: 'sent' | 'asked') =>
+  const save = (written: ReturnType<typeof formOf>, late: Late<{ event_id: string }>) =>
     dispatch(
       saveInCategory<{ event_id: string }>({
         category,
         means,
         edited: eventData,
         hasPaid: !!eventData?.hasPaid,
-        later,
+        late,
         add: (fee, options) => addEvent({ ...written, ...fee, private_visiblity: '0' }, options),
         edit({ event_id }, fee, options) {
           const fields = { event_id, ...(eventData?.sentBack ?? neverSent), ...written, ...fee }
@@ -75,16 +74,13 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
         },
       }),
     )
-  const again = async (later: 'sent' | 'asked') => {
+  const again = async () => {
     const now = begun && eventData && (await load(eventData.event_id))
     if (now?.failure) return { ...now, data: null }
     const eventForm = begun && now?.data ? withNews(state.eventForm, begun, now.data, { together }) : state.eventForm
-    return save(formOf({ ...state, eventForm }), later)
+    return save(formOf({ ...state, eventForm }), { later: 'sent' })
   }
-  const outcome = await save()
-  const words = `Your event has been ${eventData ? 'edited' : 'added'}.`
-  settleLater(state.window.form, outcome, { words, again, finish })
-  const { ok, failure, data } = outcome
+  const { ok, failure, data } = await save(formOf(state), { finish, again })
   if (!ok && !failure) await dispatch(forgetFee())
 
   const event_id = eventData?.event_id ?? data?.event_id

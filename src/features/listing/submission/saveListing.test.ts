@@ -218,7 +218,7 @@ test('whoever goes home after a lost answer hears of it, and finds what they hav
   await app.dispatch(saveListing())
   app.dispatch(changeDraft({ productTitle: 'Second words' }))
   app.loseNext(productApi.ADD_PRODUCT)
-  expect(await goHome()).toBe('Your listing has been added.')
+  expect(await goHome()).toBe('Listing updated successfully.')
   expect(listingsOfBen()).toEqual([{ name: 'Second words' }])
 
   await app.logIn('theo')
@@ -228,6 +228,6 @@ test('whoever goes home after a lost answer hears of it, and finds what they hav
     takeStock(app.backend.db, { product_id: '1001', varient: '', quantity: 1 })
     return Promise.reject(new Error('Lost.'))
   })
-  expect(await goHome()).toBe('Your listing has been edited.')
+  expect(await goHome()).toBe('Listing updated successfully.')
   expect(findProduct(app.backend.db, '1001')).toMatchObject({ name: 'Never arrived', quantity: '2' })
 })

@@ -1,7 +1,6 @@
 import type { AppDispatch, AppState } from '@/core/store/state'
-import { saveInCategory } from '@/features/boost/saveInCategory'
+import { saveInCategory, type Late } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productKind } from '@/features/product/productKind'
 import { readProduct } from '@/features/product/readProduct'
@@ -39,7 +38,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     dispatch(productKind.created())
     media.follow(saved.product_id)
   }
-  const save = (written = listingForm(state), later?: 'sent' | 'asked') =>
+  const save = (written: ReturnType<typeof listingForm>, late: Late<ProductRecord>) =>
     dispatch(
       saveInCategory<Pick<ProductRecord, 'product_id'>, ProductRecord>({
         // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
@@ -47,20 +46,18 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
         means,
         edited,
         hasPaid: !!edited?.paidDetails,
-        later,
+        late,
         add: (fee, options) => addProduct({ ...written, ...fee }, options),
         edit: ({ product_id }, fee, options) =>
           media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...written, ...fee }, options)),
       }),
     )
-  const again = async (later: 'sent' | 'asked') => {
+  const again = async () => {
     const latest = edited && (await newsFor(draft, edited))
     if (latest && !latest.ok) return { ...latest, data: null }
-    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), later)
+    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), { later: 'sent' })
   }
-  const outcome = await save()
-  const words = `Your listing has been ${edited ? 'edited' : 'added'}.`
-  settleLater(state.window.form, outcome, { words, again, finish })
+  const outcome = await save(listingForm(state), { finish, again })
   if (outcome.ok && outcome.data) finish(outcome.data)
   if (!outcome.ok && !outcome.failure) await dispatch(refreshFee())
   return outcome

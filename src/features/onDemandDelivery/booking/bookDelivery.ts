@@ -5,7 +5,6 @@ import { getCityAndState } from '@/features/accounts/requests'
 import { chargesNow } from '@/features/delivery/chargesNow'
 import { paymentFields } from '@/features/payments/paymentFields'
 import { senderFields } from '@/features/payments/senderFields'
-import { settleLater } from '@/features/payments/settleLater'
 import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
 import { changeODD, clearODD } from '../bookingSlice'
@@ -15,8 +14,6 @@ import { bookingForm, chargeFields } from '../rules/bookingForm'
 import { bookingIsOff } from '../rules/bookingRules'
 import { deliveryMoney } from '../rules/deliveryMoney'
 import { keepPhotos } from './keepPhotos'
-
-const placed = 'Delivery added successfully.'
 
 /** It may have been refused for a price that isn't known here yet. */
 const renewPrice: AppThunk = async (dispatch, getState) => {
@@ -39,10 +36,7 @@ export const bookDelivery =
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
     const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
     const order = { ...form, ...payment, ...(means.kind === 'saved' && { strip_token: '' }) }
-    const from = getState().window.form
-    const outcome = await orderODD(order, { from })
-    settleLater(from, outcome, { words: placed, again: () => orderODD(order, { from, later: 'asked' }) })
-    const { ok, failure, data } = outcome
+    const { ok, failure, data } = await orderODD(order, { from: getState().window.form })
     if (!ok || !data) {
       if (!failure) await dispatch(renewPrice)
       return { ok: false }
@@ -51,7 +45,7 @@ export const bookDelivery =
     dispatch(deliveryDetails.answered(data))
     show(data.delivery_order_id)
     dispatch(clearODD())
-    toast(placed, { type: 'success' })
+    toast('Delivery added successfully.', { type: 'success' })
     // The card is the saved one now.
     void dispatch(refreshUser())
     return { ok }

@@ -4,7 +4,6 @@ import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { mediaToSave } from '@/features/content/itemMedia'
-import { settleLater } from '@/features/payments/settleLater'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { flagOf } from '@/toolkit/rules/presence'
 import { processHtml } from '@/toolkit/rules/processHtml'
@@ -92,16 +91,9 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
     dispatch(postKind.created())
     media.follow(story_id)
   }
-  const from = state.window.form
   const outcome = await (draft.storyid
     ? edit(draft.storyid)
-    : addfeedProduct(fields, { from, change: ({ story_id }) => edit(story_id) }))
-  // What somebody has given up isn't posted any more. If it has arrived, its photos follow.
-  settleLater(from, outcome, {
-    words: 'Your post has been added.',
-    again: () => addfeedProduct(fields, { from, later: 'asked' }),
-    finish,
-  })
+    : addfeedProduct(fields, { from: state.window.form, change: ({ story_id }) => edit(story_id), finish }))
   const { ok, data } = outcome
   if (!ok || !data) return { ok: false }
   finish(data)

@@ -1,0 +1,69 @@
+import { foundNothing } from '@/core/api/answer'
+import type { LostAnswer } from '@/core/api/ask'
+import { isOpenFrom } from '@/core/api/attempts'
+import { client } from '@/core/api/client'
+import { whenConnected } from '@/core/api/whenConnected'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
+import { toast } from '@/core/signals/overlays'
+import { askBeforeClosing } from '@/platform/askBeforeClosing'
+import { isOpen, whenClosed } from './whenClosed'
+
+/** What each form has sent last, as long as it may have to be settled. */
+const lost = new Map<string | undefined, LostAnswer>()
+
+/**
+ * Whoever leaves a form without having learnt the outcome hears of it, whatever way they leave. What they discard by then
+ * isn't sent any more, but what has arrived is finished.
+ */
+export function settleLater(answer: LostAnswer) {
+  const { from } = answer
+  const isWaiting = lost.has(from)
+  lost.set(from, answer)
+  if (isWaiting) return
+  const isForm = ({ key }: { key: string }) => key === from
+  if (!isOpen(isForm)) return settle(from, true)
+
+  let hasAgreed = false
+  const stopListening = listen(ListenerNames.SESSION.GO_HOME, (closed) => {
+    if (closed === from) hasAgreed = true
+  })
+  whenClosed(isForm, () => {
+    stopListening()
+    settle(from, hasAgreed)
+  })
+}
+
+/**
+ * Asks until there is an answer, for as long as the app belongs to the same person. A browser asks before it closes the page
+ * meanwhile: photos that wait for it would be lost.
+ */
+function settle(from: string | undefined, hasAgreed: boolean) {
+  const person = client.owner()?.user_id
+  const stopGuarding = askBeforeClosing()
+  let stopWaiting = () => {}
+  const end = () => {
+    lost.delete(from)
+    stopWaiting()
+    stopListening()
+    stopGuarding()
+  }
+  const wait = (retries = 0) => {
+    stopWaiting()
+    // Nothing is asked while their login is missing.
+    if (client.currentUser()) stopWaiting = whenConnected(() => void look(retries), retries)
+  }
+  const look = async (retries: number) => {
+    const sent = (await isOpenFrom(from)) && lost.get(from)
+    if (!sent) return end()
+    const { ok, failure, data, message } = await ((hasAgreed && sent.again) || sent.look)()
+    if (failure) return lost.has(from) && wait(retries + 1)
+    end()
+    if (ok && data) sent.finish?.(data)
+    if (ok) toast(message, { type: 'success' })
+    else if (!foundNothing({ message })) toast(message, { type: 'danger' })
+  }
+  const follow = () => (person && client.owner()?.user_id === person ? wait() : end())
+  const stopListening = listen(ListenerNames.SESSION.CHANGED, follow)
+  follow()
+}
