@@ -137,8 +137,8 @@ test('two tabs pay once, and each knows what the other has lost', async () => {
   expect(charges()).toEqual([299, 299])
 })
 
-test('a kept list that can’t be read stops no payment', async () => {
-  const read = vi.spyOn(deviceStorage, 'read').mockResolvedValue('[{')
+test.each(['[{', '{}'])('a kept list that reads %s stops no payment', async (kept) => {
+  const read = vi.spyOn(deviceStorage, 'read').mockResolvedValue(kept)
   onTestFinished(() => read.mockRestore())
   await buyAndLose()
   expect(await buy()).toMatchObject({ ok: true })

@@ -30,7 +30,8 @@ let isKept = true
 async function read() {
   if (!isKept) return attempts
   try {
-    return (JSON.parse((await deviceStorage.read(storageKey)) ?? 'null') as Attempt[] | null) ?? attempts
+    const kept: unknown = JSON.parse((await deviceStorage.read(storageKey)) ?? 'null')
+    return Array.isArray(kept) ? (kept as Attempt[]) : attempts
   } catch {
     return attempts
   }
