@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import { idOfCategory } from '../server/features/business/demo/demoPages'
 import { communityCategories } from '../server/features/communities/categories'
@@ -63,6 +63,7 @@ import { startPurchase } from './features/purchase/buyNowSlice'
 import { sendShare } from './features/sharing/sheet/sendShare'
 import { choiceForNewItem } from './features/sharing/sheet/shareChoice'
 import { addDelivery } from './features/shipping/homeDelivery/addDelivery'
+import { network } from './platform/network'
 import { startApp, type TestApp } from './testing/startApp'
 
 const teapot = idOfThing('stoneware-teapot')
@@ -272,13 +273,17 @@ function counted({ db }: TestApp['backend']) {
   return others.map(({ name }) => ({ name, ...db.get<object>(`SELECT count(*) AS rows FROM "${name}"`) }))
 }
 
+async function begin(who: Neighbour, prepare: Case[2]) {
+  const app = await startApp()
+  await Promise.all([app.logIn(who), app.dispatch(fetchSettings())])
+  app.dispatch(setUserCurrentLocation({ zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }))
+  return { app, send: await prepare(app) }
+}
+
 test.each(Object.entries(cases))(
-  '%s that is sent again after lost answers is there once',
-  async (_, [path, who, begin]) => {
-    const app = await startApp()
-    await Promise.all([app.logIn(who), app.dispatch(fetchSettings())])
-    app.dispatch(setUserCurrentLocation({ zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }))
-    const send = await begin(app)
+  '%s, sent again after lost answers, is there once',
+  async (_, [path, who, prepare]) => {
+    const { app, send } = await begin(who, prepare)
     const before = counted(app.backend)
     app.intercept(path, () => Promise.reject(new Error('Lost on its way.')))
     app.loseNext(path)
@@ -291,3 +296,20 @@ test.each(Object.entries(cases))(
     expect(app.questions).toEqual([])
   },
 )
+
+test.each(Object.entries(cases))('whoever leaves %s without an answer hears of it', async (_, [path, who, prepare]) => {
+  let goOnline = () => {}
+  const onOnline = vi.spyOn(network, 'onOnline').mockImplementation((listener) => {
+    goOnline = listener
+    return () => {}
+  })
+  onTestFinished(() => onOnline.mockRestore())
+  const { app, send } = await begin(who, prepare)
+  app.loseNext(path)
+  app.loseNext(path)
+  expect(await send()).toBeFalsy()
+  await vi.waitFor(() => {
+    goOnline()
+    expect(app.toasts.at(-1)).toMatch(/^You|successfully/)
+  }, 5000)
+})

@@ -92,8 +92,9 @@ export const shareEndpoints = [
     ({ db, fields, user }, { asked }) => {
       const item = findItem(db, kindOf('SharePostType', asked.type), asked.post_id)
       const paid = item && sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
+      if (!paid) return undefined
       // What has been paid for already isn't charged again.
-      if (!paid || (fields.post_id === item.id && fields.community_id.includes(paid))) return undefined
+      if (!fields.only_asks && fields.post_id === item.id && fields.community_id.includes(paid)) return undefined
       const name = findCommunity(db, paid, user.user_id)?.group_name
       const words = `Your ${storedKind(item.kind).noun} “${item.title}” has been shared into “${name}”.`
       return { id: item.id, words, type: storedKind(item.kind).pushType }
