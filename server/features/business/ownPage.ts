@@ -55,7 +55,7 @@ export const ownPageEndpoints = [
       setAbout(db, user_id, fields.about_store)
       return answer({ shop_id }, { message: 'Business added successfully.' })
     },
-    ({ db, user }) => (pageOf(db, user.user_id) ? { words: 'Your business page has been added.' } : undefined),
+    ({ db, user }) => (pageOf(db, user.user_id) ? { words: hasPage } : undefined),
   ),
 
   owner(

@@ -1,4 +1,5 @@
 import { productApi } from '@/core/api/endpoints'
+import { answer } from '../../api/answers'
 import { goingOrder, streetOf } from '../orders/goingOrder'
 import { orderRecord } from '../orders/orderRecord'
 import { paying } from '../payments/paying'
@@ -15,7 +16,7 @@ export const orderEndpoint = paying(
     const terms = pricePurchase(context)
     const order = placeOrder(context, terms, { charge: (bill) => takePayment(context, bill) })
     rememberAddress(context, terms)
-    return orderRecord(context.db, order, context.user.user_id)
+    return answer(orderRecord(context.db, order, context.user.user_id), { message: 'Your order has been placed.' })
   },
   ({ db }, { data: { order_id } }) => {
     const order = goingOrder(db, order_id)

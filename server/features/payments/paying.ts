@@ -104,7 +104,7 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)
-      return answer(data, only_asks ? { message: words } : more)
+      return answer(data, only_asks && !more.message ? { message: words } : more)
     }
     if (takeBack) takeBack()
     else if (type || isOwn)
