@@ -134,7 +134,6 @@ test('a question whose screen goes leaves nothing over the app', { tag: '@phones
   await press(page, 'Close')
   await expect(button(page, 'YES')).toBeVisible()
   await page.evaluate('RootNavigation.goHome()')
-  await press(page, 'NO')
   await expect(dialog(page)).toBeHidden()
   await press(page, 'Create')
   await expect(dialog(page)).toBeVisible()
