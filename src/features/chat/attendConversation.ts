@@ -1,6 +1,7 @@
 import { client } from '@/core/api/client'
+import { checkSession } from '@/core/session/checkSession'
 import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
-import { connection, toastFor } from './database/connection'
+import { connection } from './database/connection'
 import { messagesOf, readMessagesBefore } from './database/reads'
 import { paths } from './paths'
 import type { NumberedMessage } from './types'
@@ -38,7 +39,7 @@ export function attendConversation(key: string, attendee: Attendee): () => void 
     attendee.onProblem(isLost ? 'offline' : 'failed')
     if (isLost) setTimeout(connect, pause)
     // The login may have ended.
-    else void toastFor(error)
+    else void checkSession()()
   }
 
   function connect() {
