@@ -1,11 +1,12 @@
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
+import { longestAddressLine } from '@/features/shipping/rules/addressRules'
 import { choice, id, text, unread, whole } from '../../api/fields'
 import { doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
 import type { PayingContext } from '../payments/paying'
 
 const { SHIPPING, PICKUP, DELIVERY } = ORDER_TYPE
 
-const line = text(200).or('')
+const line = text(longestAddressLine).or('')
 
 /** The buyer's choices in the form of an order or offer, for a `paying` endpoint. */
 export const purchaseShape = {
@@ -22,6 +23,7 @@ export const purchaseShape = {
   shipping_address1: line,
   shipping_address2: line,
   shipping_zipcode: text(10).or(''),
+  shipping_address: text(1000).or(''),
   rate_object_id: id.optional,
   remember_shipping_details: choice('0', '1').optional,
 
@@ -37,7 +39,7 @@ export const purchaseShape = {
   ...unread('home_delivery_free', 'home_delivery_charge'),
   // and the rest follows from the listing, the account and the choices above.
   ...unread('phase', 'seller_id', 'buyer_id', 'name', 'home_delivery', 'vendor_location'),
-  ...unread('shipping_address', 'delivery_address', 'pickup_address', 'shipment_id', 'buyer_object_id'),
+  ...unread('delivery_address', 'pickup_address', 'shipment_id', 'buyer_object_id'),
 }
 
 export type PurchaseContext = PayingContext<typeof purchaseShape>

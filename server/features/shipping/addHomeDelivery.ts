@@ -1,6 +1,7 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { addedDeliveryAmount, mayAddDelivery, shopDelivers } from '@/features/shipping/rules/addedDelivery'
+import { longestAddressLine } from '@/features/shipping/rules/addressRules'
 import { refuse } from '../../api/answers'
 import { id, text, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
@@ -23,7 +24,7 @@ const { AFTER_ORDER } = HOME_DELIVERY_STATUS
 
 const delivery = {
   order_id: id,
-  home_delivery_name: text(200),
+  home_delivery_name: text(longestAddressLine),
   home_delivery_location: text(700),
   home_delivery_zipcode: text(10),
 }

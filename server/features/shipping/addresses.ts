@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { productApi } from '@/core/api/endpoints'
 import { configVicinora } from '@/core/config'
 import { checkYourAddress } from '@/features/checkout/rules/destination'
+import { longestAddressLine } from '@/features/shipping/rules/addressRules'
 import { fiveDigits } from '@/features/shipping/rules/addresses'
 import type { ShippoAddressRecord } from '@/features/shipping/types'
 import { refuse } from '../../api/answers'
@@ -54,7 +55,7 @@ export function checkedAddress(db: Database, ownerId: string, object_id: string)
   return { ...address, zip: fiveDigits(address.zip) }
 }
 
-const line = text(200).or('')
+const line = text(longestAddressLine).or('')
 
 export const addressEndpoints = [
   signedIn(

@@ -1,3 +1,4 @@
+import { lengthRules } from '@/features/shipping/rules/addressRules'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { ValidationOfDecimalPrice } from '@/toolkit/rules/validators'
 import type { ListingDraft } from '../types'
@@ -18,6 +19,7 @@ export const shipFromRules = (draft: ListingDraft, { hasSizes }: { hasSizes: boo
   [draft.city.trim() !== '', 'Please enter city.', 'city'],
   [draft.zipcode !== '', 'Please enter zipcode.', 'zipcode'],
   [draft.isZipcodeVerified, 'Zipcode not verified.', 'zipcode'],
+  ...lengthRules(draft),
   ...weightRules(draft.shipping_weight),
   [!hasSizes || draft.parcel_id !== '', noParcel, 'parcel_id'],
 ]

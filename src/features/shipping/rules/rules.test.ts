@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { ShippoAddress, ShippoAddressRecord } from '../types'
 import { addedDeliveryAmount, amountToPay, mayAddDelivery } from './addedDelivery'
 import { addressLineOf, isSameAddress } from './addresses'
+import { lengthRules, longestAddressLine } from './addressRules'
 import { bankFields, bankValues } from './bankForm'
 import { maskedAccount } from './maskedAccount'
 import { shipmentOf } from './shipment'
@@ -40,6 +41,12 @@ test.each([
 test('an address in one line has no empty part', () => {
   expect(addressLineOf({ ...checked, street2: ' ' })).toBe('12 Oak St, Maplewood, NJ - 07040')
   expect(addressLineOf({ ...checked, street2: ' Apt 2' })).toBe('12 Oak St, Apt 2, Maplewood, NJ - 07040')
+})
+
+test('a line that the server would not take is refused at its field', () => {
+  const longest = 'x'.repeat(longestAddressLine)
+  const address = { name: longest, addressLine1: `${longest} `, addressLine2: `${longest}x`, city: null }
+  expect(lengthRules(address).flatMap(([holds, , field]) => (holds ? [] : field))).toEqual(['addressLine2'])
 })
 
 const unsent = { shipping_carrier: '', tracking_no: '', tracking_url: '', label_url: '', transaction_id: '' }
