@@ -1,6 +1,7 @@
 import {
   checkYourAddress,
   choosePickUp,
+  cityIn,
   deliveryKindOf,
   needsRate,
   shippingAddressOf,
@@ -45,7 +46,10 @@ function typedAddress({ fields }: PurchaseContext) {
   const { shipping_name: name, shipping_address1: street1, shipping_address2: street2 } = fields
   const place = findZip(fields.shipping_zipcode)
   if (!name || !street1 || !place) throw refuse(checkYourAddress)
-  return { name, street1, street2, city: place.city, state: place.state, zip: place.zip }
+  const { zip, state } = place
+  // A zip code can serve more towns than the one that it is named after.
+  const city = cityIn(fields.shipping_address, { state, zipcode: zip }) ?? place.city
+  return { name, street1, street2, city, state, zip }
 }
 
 /** A carrier's parcel goes to the address that its rate was issued for. */

@@ -22,6 +22,12 @@ export const shippingAddressOf = (
   to: Pick<ShippingAddress, 'addressLine1' | 'addressLine2' | 'city' | 'state' | 'zipcode'>,
 ) => `${to.addressLine1} ${to.addressLine2} , ${to.city ?? ''} , ${to.state} - ${to.zipcode}`
 
+/** The city in that field, as its buyer has entered it. Nothing if it names none, or isn't in this zip code's state. */
+export function cityIn(shipping_address: string, { state, zipcode }: Pick<ShippingAddress, 'state' | 'zipcode'>) {
+  const [, city, end] = / , (\p{L}[\p{L} .'’-]*?) , ([^,]*)$/u.exec(shipping_address) ?? []
+  return end === `${state} - ${zipcode}` ? city : undefined
+}
+
 /** The field `home_delivery` of a purchase that is delivered. */
 export function deliveryKindOf(product: ProductDetails) {
   const isByCar = product.driver === 'car'

@@ -1,6 +1,7 @@
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
+import { cityIn } from '@/features/checkout/rules/destination'
 import { restoreOffer } from '@/features/doorToDoor/restoreOffer'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { productDetails } from '@/features/product/productDetails'
@@ -13,15 +14,20 @@ import type { Purchase } from '@/features/purchase/types'
 import type { Offer } from '../types'
 
 /** The rest of a parcel's address, with today's tax. If the look-up fails, the checkout asks for the address. */
-async function placeOf({ shipping_zipcode: zipcode, buyer_object_id }: Offer): Promise<Partial<Purchase>> {
+async function placeOf({
+  shipping_zipcode: zipcode,
+  shipping_address,
+  buyer_object_id,
+}: Offer): Promise<Partial<Purchase>> {
   if (!zipcode) return {}
   const { ok, data: place } = await getCityAndState({ zipcode })
   if (!ok || !place) return {}
+  const state = place.state_name
   return {
     zipcode,
     isZipcodeVerified: true,
-    city: place.city_name,
-    state: place.state_name,
+    city: cityIn(shipping_address, { state, zipcode }) ?? place.city_name,
+    state,
     stateId: place.state_id,
     tax: place.sales_tax,
     shippoAddressObjectId: buyer_object_id || null,
