@@ -122,7 +122,16 @@ describe('the app, the charge and the order agree', () => {
       { shipping_charge: 350, phase: '1.4' },
       { varient: '[{"title":"Size","value":"m"}]', shipping_charge: '3.50', phase: '3.0', device_os: 'web' },
     ],
-    ['free shipping', () => checkoutFor('wool-scarf', toBrooklyn), { shipping_charge: 0, name: 'Amara Reyes' }, {}],
+    [
+      'free shipping to another town of the zip code',
+      () => checkoutFor('wool-scarf', { ...toBrooklyn, city: 'Brooklyn Heights' }),
+      {
+        shipping_charge: 0,
+        name: 'Amara Reyes',
+        shipping_address: '12 Oak St Apt 2 , Brooklyn Heights , NY - 11201',
+      },
+      {},
+    ],
     [
       'a delivery from a shop',
       () => checkoutFor('stoneware-teapot', broughtBy('201'), { ...home, deliveryAmount: '4.99' }),
@@ -185,6 +194,15 @@ test('the last pieces sell a listing out; the seller is told, and the buyer gets
     payload: { data: { id: newOrders()[0]?.order_id } },
   })
   expect(receipt?.mail).toMatchObject({ to: emailOf('amara'), text: expect.stringContaining('Paid: $ 206.32') })
+})
+
+test('a receipt names the fees that there were, and not the cent by which rounded amounts can differ', async () => {
+  const receipt = () => app.backend.outbox.list().find(({ mail }) => mail)?.mail?.text
+  app.backend.db.update('product', { product_id: idOfThing('wool-scarf') }, { price: '12.00' })
+  await place(await checkoutFor('wool-scarf', { ...toBrooklyn, state: 'NJ', zipcode: '07040', tax: '6.625' }))
+  expect(receipt()).toMatch(/: \$ 12\.00\nSales tax: \$ 0\.80\nPaid: \$ 12\.79$/)
+  await place(await checkoutFor('stoneware-teapot', atShop))
+  expect(receipt()).toContain('Delivery and fees: $ 1.50\n')
 })
 
 test('of two buyers of the last pieces of a combination, the second pays nothing', async () => {
