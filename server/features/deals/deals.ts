@@ -48,6 +48,8 @@ export interface StoredOption {
 
 /** What a business says of an option. The rest follows. */
 export interface OptionChoice {
+  /** Without one, it is the option that has stood at its place. Empty for a new one. */
+  id?: string
   option_title: string
   regular_price: number | string
   discount_percentage: number
@@ -74,23 +76,27 @@ export function updateDeal(db: Database, deal: StoredDeal, changes: Partial<Stor
   db.update('deal', { deals_id }, { ...changes, search_text: searchedBy({ ...deal, ...changes }) })
 }
 
-/**
- * Sets the options of a deal. They come without ids, so each is the one that has stood at its place. What has been
- * bought of an option stays counted, and purchases keep their own prices.
- */
+/** The id that an app has given to a new option. Those with digits alone are the server's. */
+const isFree = (db: Database, id: string) => /\D/.test(id) && !db.get('SELECT 1 FROM deal_option WHERE id = ?', id)
+
+/** Sets the options of a deal. What has been bought of one stays counted, and purchases keep their own prices. */
 export function setOptions(db: Database, deals_id: string, options: readonly OptionChoice[]) {
-  db.run('DELETE FROM deal_option WHERE deals_id = ? AND place >= ?', deals_id, options.length)
-  for (const [place, { option_title, discount_percentage, maximum_sell, ...option }] of options.entries()) {
+  const before = new Map(optionsOf(db, deals_id).map((option) => [option.id, option]))
+  db.run('DELETE FROM deal_option WHERE deals_id = ?', deals_id)
+  const ids = [...before.keys()]
+  for (const [place, { id = ids[place] ?? '', discount_percentage, ...option }] of options.entries()) {
     const regular_price = twoDecimals(option.regular_price)
-    const columns = {
-      option_title,
+    db.insert('deal_option', {
+      ...option,
+      id: isFree(db, id) || before.has(id) ? id : db.newId(),
+      deals_id,
+      place,
       regular_price,
       discount_percentage: String(discount_percentage),
       ...optionAmounts(regular_price, discount_percentage, dealsPercentage),
-      maximum_sell,
-    }
-    const { changes } = db.update('deal_option', { deals_id, place }, columns)
-    if (!changes) db.insert('deal_option', { ...columns, deals_id, place, id: db.newId() })
+      sold: before.get(id)?.sold ?? 0,
+    })
+    before.delete(id)
   }
 }
 

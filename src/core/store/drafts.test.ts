@@ -73,6 +73,33 @@ test('of what a field holds, an edit leaves alone what was changed elsewhere, if
   expect(arrives('mine', 'newest')).toMatchObject({ links: { site: 'a', shop: 'newest' } })
 })
 
+interface Guest {
+  id: string
+  brings?: string
+}
+const [ana, bo, cy] = [{ id: 'Ana' }, { id: 'Bo' }, { id: 'Cy' }]
+
+test.each<[what: string, mine: Guest[], theirs: Guest[], both: Guest[]]>([
+  ['added here and there', [ana, bo, cy], [ana, bo, { id: 'Dee' }], [ana, bo, cy, { id: 'Dee' }]],
+  ['taken out here and there', [ana], [bo], []],
+  ['changed here, taken out there', [ana, { id: 'Bo', brings: 'soup' }], [ana], [ana, { id: 'Bo', brings: 'soup' }]],
+  ['changed there alone', [bo, ana], [ana, { id: 'Bo', brings: 'soup' }], [{ id: 'Bo', brings: 'soup' }, ana]],
+  ['added on both', [ana, bo, cy], [cy, ana, bo], [ana, bo, cy]],
+])('an entry of a list that is %s', (_, mine, theirs, both) => {
+  const guests = (list: Guest[]) => change({ guests: list } as object)
+  const party = flow('1')
+  const arrives = (list: Guest[]) => {
+    party.dispatch(asNews(guests(list), { lists: { guests: 'id' } }))
+    return party.getState().jobForm
+  }
+  party.dispatch(asStart(guests([ana, bo])))
+  party.dispatch(guests(mine))
+  expect(arrives(theirs)).toEqual(expect.objectContaining({ guests: both }))
+  // Whether the answer to it was lost or the request, the next try says the same.
+  expect(arrives(theirs)).toEqual(expect.objectContaining({ guests: both }))
+  expect(arrives(both)).toEqual(expect.objectContaining({ guests: both }))
+})
+
 test('another flow can be filled ahead from within one', async () => {
   await flow('1').dispatch(
     within({ jobForm: '2' }, async (dispatch) => void dispatch(change({ title: 'Clerk' }))) as never,

@@ -15,11 +15,18 @@ type SliceState = object | null | undefined
 /** The id of the flow whose draft a slice shows. All other slices are the same for everybody. */
 export type Scope = { readonly [Name in Slice]?: string }
 
-/** Each part holds the slices that have been written to. */
-interface Draft {
-  now: Partial<AppState>
+/** What is edited, as a whole or one of its parts. */
+interface Versions<Value> {
   /** What there was before the person did anything. */
-  start: Partial<AppState>
+  start: Value
+  /** What an edit was last sent with. It may be stored, although its answer got lost. */
+  sent: Value
+  now: Value
+}
+
+interface Draft {
+  /** Those that have been written to. */
+  slices: { [Name in Slice]?: Versions<SliceState> }
   /** Whoever began it. It may hold names and addresses, so nobody else ever sees it. */
   owner: string | undefined
 }
@@ -37,6 +44,8 @@ export interface Grouping<Name extends string = string> {
   together?: readonly (readonly Name[])[]
   /** Fields that hold several things, such as links, of which each is changed for itself. */
   apart?: readonly Name[]
+  /** Lists whose entries are changed for themselves, by the field that tells them apart. Plain texts tell themselves apart. */
+  lists?: { readonly [List in Name]?: string }
 }
 
 interface Marked extends UnknownAction {
@@ -65,46 +74,71 @@ function withOwner(state: AppState): AppState {
 }
 
 function viewOf(state: AppState, scope: Scope): AppState {
-  const own = entriesOf(scope).map(([slice, id]) => [slice, draftOf(state, id)?.now[slice] ?? empty[slice]])
+  const own = entriesOf(scope).map(([slice, id]) => [slice, draftOf(state, id)?.slices[slice]?.now ?? empty[slice]])
   return { ...state, ...Object.fromEntries(own) }
 }
 
+/** Changed back after it was sent, it still is a change. */
+const isChanged = ({ start, sent, now }: Versions<unknown>) => !isSame(now, start) || !isSame(now, sent)
+
+/** The same field of each version. */
+const fieldIn = ({ start, sent, now }: Versions<SliceState>, name: string): Versions<unknown> => ({
+  start: fieldOf(start, name),
+  sent: fieldOf(sent, name),
+  now: fieldOf(now, name),
+})
+
 /** The fields that the person has changed. */
-const changedIn = (now: SliceState, start: SliceState) =>
-  Object.keys(now ?? {}).filter((name) => !isSame(fieldOf(now, name), fieldOf(start, name)))
+const changedIn = (state: Versions<SliceState>) =>
+  Object.keys(state.now ?? {}).filter((name) => isChanged(fieldIn(state, name)))
 
-/** The start after a form has filled in `next`. What the person had changed by then stays a change. */
-function startAfter(start: SliceState, before: SliceState, next: SliceState) {
-  const filled = Object.entries(next ?? {}).filter(([name]) => isSame(fieldOf(before, name), fieldOf(start, name)))
-  return { ...start, ...Object.fromEntries(filled) }
-}
-
-/** What has changed elsewhere since an edit began, `next`, comes under what the person has changed in it. */
-function takeNews(now: SliceState, start: SliceState, next: SliceState, { together = [], apart = [] }: Grouping) {
-  const changed = changedIn(now, start)
+/** What has changed elsewhere since an edit began, `latest`, comes under what the person has changed in it. */
+function mergeFields(mine: Versions<SliceState>, latest: SliceState, grouping: Grouping = {}): object {
+  const { together = [], apart = [], lists = {} } = grouping
+  const changed = changedIn(mine)
   const own = [...changed, ...together.filter((row) => row.some((name) => changed.includes(name))).flat()]
-  const after: Record<'now' | 'start', Record<string, unknown>> = { now: { ...next }, start: { ...next } }
-  for (const name of own) {
-    after.now[name] = fieldOf(now, name)
-    // The edit is about to be sent. If its answer gets lost, nobody knows what is stored: changed back, it still is a change.
-    delete after.start[name]
+  const merge = (name: string) => {
+    const [field, theirs] = [fieldIn(mine, name), fieldOf(latest, name)]
+    if (name in lists) return mergeEntries(field as Versions<Entries>, theirs as Entries, lists[name])
+    return apart.includes(name) ? mergeFields(field as Versions<SliceState>, theirs as SliceState) : field.now
   }
-  for (const name of apart) {
-    const [mine, begun, latest] = [now, start, next].map((state) => fieldOf(state, name) as SliceState)
-    const inner = takeNews(mine, begun, latest, {})
-    after.now[name] = inner.now
-    after.start[name] = inner.start
-  }
-  return after
+  return { ...latest, ...Object.fromEntries(own.map((name) => [name, merge(name)])) }
 }
 
-/** The `draft` of an edit that has been left since, which began with `begun`, with what has changed elsewhere. */
+type Entries = readonly unknown[] | undefined
+
+function mergeEntries(mine: Versions<Entries>, latest: Entries = [], name = ''): unknown[] {
+  const keyOf = (entry: unknown) => (name ? fieldOf(entry as SliceState, name) : entry)
+  const find = (list: Entries, entry: unknown) => list?.find((other) => isSame(keyOf(other), keyOf(entry)))
+
+  const own = (mine.now ?? []).flatMap((now) => {
+    const [versions, theirs] = [{ start: find(mine.start, now), sent: find(mine.sent, now), now }, find(latest, now)]
+    if (theirs === undefined) return isChanged(versions) ? [now] : []
+    return [name ? mergeFields(versions as Versions<SliceState>, theirs as SliceState) : now]
+  })
+  const isNew = (entry: unknown) => [mine.start, mine.sent, mine.now].every((list) => find(list, entry) === undefined)
+  return [...own, ...latest.filter(isNew)]
+}
+
+/** A `draft` that was left since it was sent, with what has changed elsewhere since it began with `start`. */
 export const withNews = <Draft extends object>(
-  draft: Draft,
-  begun: Partial<Draft>,
+  { start, sent, now }: Versions<Draft>,
   latest: Draft,
   grouping: Grouping<keyof Draft & string>,
-) => takeNews(draft, begun, latest, grouping).now as Draft
+) => mergeFields({ start, sent, now }, latest, grouping) as Draft
+
+/** What an action has made of a slice: `next`. */
+function versionsAfter(before: Versions<SliceState>, next: SliceState, { isStart, news }: Marked['meta'] & object) {
+  if (news) {
+    const merged = mergeFields(before, next, news)
+    return { start: next, sent: merged, now: merged }
+  }
+  if (!isStart) return { ...before, now: next }
+  // What the person had changed by then stays a change.
+  const changed = changedIn(before)
+  const filled = Object.fromEntries(Object.entries(next ?? {}).filter(([name]) => !changed.includes(name)))
+  return { start: { ...before.start, ...filled }, sent: { ...before.sent, ...filled }, now: next }
+}
 
 /** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
 export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
@@ -123,13 +157,11 @@ export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
       // An action that drops the draft must not write it anew.
       if (next[slice] === view[slice]) continue
       const draft = draftOf(others, id)
-      const start = draft?.start[slice] ?? empty[slice]
-      const filled = { now: next[slice], start: isStart ? startAfter(start, view[slice], next[slice]) : start }
-      const after = news ? takeNews(view[slice], start, next[slice], news) : filled
+      const start = empty[slice]
+      const before = draft?.slices[slice] ?? { start, sent: start, now: start }
       others.drafts[id] = {
         owner: draft?.owner ?? personIn(others),
-        now: { ...draft?.now, [slice]: after.now },
-        start: { ...draft?.start, [slice]: after.start },
+        slices: { ...draft?.slices, [slice]: versionsAfter(before, next[slice], action.meta!) },
       }
     }
     return others
@@ -152,13 +184,8 @@ export const asNews = <Action extends UnknownAction>(action: Action, news: Group
 })
 
 /** Whether a person has changed anything since the flow began. */
-export function hasChanged(state: AppState, id: string): boolean {
-  const { now = {}, start = {} } = draftOf(state, id) ?? {}
-  return (Object.keys(now) as Slice[]).some((slice) => {
-    const before = start[slice] ?? empty[slice]
-    return now[slice] !== before && changedIn(now[slice], before).length > 0
-  })
-}
+export const hasChanged = (state: AppState, id: string) =>
+  Object.values(draftOf(state, id)?.slices ?? {}).some((versions) => changedIn(versions).length > 0)
 
 type AnyStore = Pick<Store<AppState>, 'getState'> & { dispatch: AppDispatch }
 

@@ -47,6 +47,7 @@ export const dealShape = {
   highlight_text: text(5000).clearable(''),
   instructions: text(5000).clearable(''),
   type_of_business: text(longestLine).clearable(''),
+  'option_id[]': list(id.or(''), mostOptions),
   'option_title[]': list(line, mostOptions),
   'regular_price[]': list(amount, mostOptions),
   'maximum_sell[]': list(count, mostOptions),

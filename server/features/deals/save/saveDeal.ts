@@ -24,6 +24,7 @@ const textOf = (value: string | number | undefined) => String(value ?? '')
 /** The options, each from its place in the lists that the form sends. */
 const optionsFrom = (fields: DealFields) =>
   fields['option_title[]'].map((option_title, place) => ({
+    id: fields['option_id[]'][place],
     option_title,
     regular_price: textOf(fields['regular_price[]'][place]),
     maximum_sell: textOf(fields['maximum_sell[]'][place]),

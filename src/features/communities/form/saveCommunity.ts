@@ -1,4 +1,5 @@
 import { readOutcome, type Outcome } from '@/core/api/answer'
+import type { Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -11,7 +12,10 @@ import { askForOwn } from './askForOwn'
 import { communityForm } from './communityForm'
 import { draftOf } from './draftOf'
 
-const together: (keyof CommunityDraft)[][] = [['questionnaire_enable', 'questionnaire']]
+const grouping: Grouping<keyof CommunityDraft> = {
+  together: [['questionnaire_enable', 'questionnaire']],
+  lists: { questionnaire: 'question' },
+}
 
 /** Saves the draft in its category, with the `means` for the fee if it owes one. */
 export const saveCommunity =
@@ -19,7 +23,7 @@ export const saveCommunity =
   async (dispatch, getState) => {
     const { otherCommunityDetail: edited } = getState().communityForm
     const load = async (id: string) => readOutcome(await dispatch(askForOwn(id)), draftOf)
-    const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity, { together })))
+    const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity, grouping)))
     if (latest?.failure) return { ...latest, data: null }
 
     const { communityForm: draft, user } = getState()

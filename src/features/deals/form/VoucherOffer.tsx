@@ -1,3 +1,4 @@
+import { nanoid } from '@reduxjs/toolkit'
 import type { FormField } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -18,7 +19,7 @@ interface Props {
 /** The vouchers of a deal. The last one can be taken away again, but never the first. */
 export function VoucherOffer({ options: { value: options, onChange, error }, limit, percentage }: Props) {
   const firstWithGap = options.findIndex(missingIn)
-  const add = () => onChange([...options, newOption])
+  const add = () => onChange([...options, { ...newOption, id: nanoid() }])
 
   return (
     <Column gap={16}>

@@ -17,6 +17,7 @@ function voucherFields(draft: DealDraft, percentage: string) {
     highlight_text: draft.highlight_text,
     instructions: draft.instructions,
     type_of_business: draft.type_of_business,
+    'option_id[]': options.map((option) => option.id),
     'option_title[]': options.map((option) => option.option_title),
     'regular_price[]': options.map((option) => option.regular_price),
     'maximum_sell[]': options.map((option) => option.maximum_sell),

@@ -4,6 +4,7 @@ import { codeType, dealPlace, discountType, serviceType } from '../rules/codes'
 import type { DealDraft, OptionDraft } from './types'
 
 export const newOption: OptionDraft = {
+  id: '',
   option_title: '',
   regular_price: '',
   maximum_sell: '',

@@ -36,8 +36,8 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     discount_type: text('discount_type') || emptyDeal.discount_type,
     discount_value: text('discount_value'),
     option_array: Array.isArray(deal.option)
-      ? deal.option.map(({ option_title, regular_price, maximum_sell, discount_percentage }) => {
-          return { option_title, regular_price, maximum_sell, discount_percentage }
+      ? deal.option.map(({ id, option_title, regular_price, maximum_sell, discount_percentage }) => {
+          return { id, option_title, regular_price, maximum_sell, discount_percentage }
         })
       : emptyDeal.option_array,
     limit_pur_per_person: text('limit_pur_per_person'),

@@ -1,12 +1,16 @@
 import { beforeEach, expect, test } from 'vitest'
 import { DEALS_APIS } from '@/core/api/endpoints'
+import { within } from '@/core/store/drafts'
+import type { AppThunk } from '@/core/store/state'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
+import { optionsOf } from '../../../../server/features/deals/deals'
 import { getDealList } from '../mine/requests'
 import { getDeal, redeemOffer } from '../requests'
 import type { DealRecord } from '../types'
-import { changeDeal, emptyDeal, newOption } from './dealFormSlice'
+import { changeDeal, emptyDeal, fillDeal, newOption } from './dealFormSlice'
 import { draftOf } from './draftOf'
+import { loadDraft } from './loadDraft'
 import { saveDeal } from './saveDeal'
 import type { DealDraft } from './types'
 
@@ -25,7 +29,7 @@ const vouchers: Partial<DealDraft> = {
   service_type: '1',
   limit_pur_per_person: '0',
   option_array: [
-    { option_title: 'For one', regular_price: '1.006', maximum_sell: '9', discount_percentage: '50' },
+    { ...newOption, option_title: 'For one', regular_price: '1.006', maximum_sell: '9', discount_percentage: '50' },
     { ...newOption, option_title: 'For two', regular_price: '50', maximum_sell: '5' },
   ],
 }
@@ -73,7 +77,7 @@ test('a code can be redeemed however long the form lets it be', async () => {
   expect(await redeemOffer({ deals_id, discount_code })).toMatchObject({ ok: true })
 })
 
-test('the server works out an option’s amounts itself, and an edit matches the options by their place', async () => {
+test('the server works out an option’s amounts itself, and an edit knows each option again', async () => {
   await app.logIn('theo')
   const deal = await saved(vouchers)
   expect(lastSent()).toMatchObject({ deals_id: deal.deals_id })
@@ -98,6 +102,26 @@ test('the server works out an option’s amounts itself, and an edit matches the
       vicinora_amount: '3.00',
     },
     { option_title: 'For one' },
+  ])
+})
+
+test('a voucher in the place of another begins with none sold, and is added once, although its answer was lost', async () => {
+  await app.logIn('theo')
+  const { deals_id } = await saved(vouchers)
+  app.backend.db.run('UPDATE deal_option SET sold = 3 WHERE deals_id = ?', deals_id)
+  const run = <Result>(thunk: AppThunk<Result>) => app.dispatch(within({ dealForm: '1' }, thunk))
+  await run(async (dispatch, getState) => {
+    dispatch(fillDeal((await dispatch(loadDraft(deals_id))).data!))
+    const [first] = getState().dealForm.option_array
+    const other = { ...newOption, id: 'new-one', option_title: 'For three', regular_price: '60', maximum_sell: '2' }
+    dispatch(changeDeal({ option_array: [first!, other] }))
+  })
+  app.loseNext(DEALS_APIS.EDIT_DEALS)
+  expect(await run(saveDeal('10'))).toBe(null)
+  expect(await run(saveDeal('10'))).toBe(deals_id)
+  expect(optionsOf(app.backend.db, deals_id)).toMatchObject([
+    { option_title: 'For one', sold: 3 },
+    { option_title: 'For three', sold: 0 },
   ])
 })
 
@@ -149,7 +173,9 @@ test('a record that says little of its deal makes a draft that can be completed'
 })
 
 test('each deal of the demo neighbourhood is as it was after an edit that changes nothing', async () => {
-  const all = () => [app.backend.db.all('SELECT * FROM deal'), app.backend.db.all('SELECT * FROM deal_option')]
+  const { db } = app.backend
+  const options = 'SELECT * FROM deal_option ORDER BY deals_id, place'
+  const all = () => [db.all('SELECT * FROM deal'), db.all(options)]
   const before = all()
   for (const name of ['theo', 'lucia'] as const) {
     await app.logIn(name)

@@ -1,3 +1,4 @@
+import type { Grouping } from '@/core/store/drafts'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
@@ -8,17 +9,20 @@ import { loadDraft } from './loadDraft'
 import { addDealForm, editDealForm } from './requests'
 import type { DealDraft } from './types'
 
-const together: (keyof DealDraft)[][] = [
-  ['service_type', 'code_type', 'discount_code', 'discount_type', 'discount_value', 'option_array'],
-  ['start_date', 'end_date'],
-  ['type', 'venue_location', 'zipcode', 'city', 'state'],
-  ['images', 'mediaBefore'],
-]
+const grouping: Grouping<keyof DealDraft> = {
+  together: [
+    ['service_type', 'code_type', 'discount_code', 'discount_type', 'discount_value', 'option_array'],
+    ['start_date', 'end_date'],
+    ['type', 'venue_location', 'zipcode', 'city', 'state'],
+    ['images', 'mediaBefore'],
+  ],
+  lists: { option_array: 'id', tags: '' },
+}
 
 /** Saves the draft and sends its new media after it. `percentage` is the platform's share, or empty if that is unknown. */
 export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const { deals_id } = getState().dealForm
-  const latest = deals_id && (await dispatch(takeLatest(() => dispatch(loadDraft(deals_id)), fillDeal, { together })))
+  const latest = deals_id && (await dispatch(takeLatest(() => dispatch(loadDraft(deals_id)), fillDeal, grouping)))
   if (latest && latest.failure) return null
 
   const draft = getState().dealForm

@@ -4,6 +4,8 @@ import type { DealRow } from '../types'
 
 /** One voucher that customers can choose. Its amounts follow from these. */
 export interface OptionDraft {
+  /** Its own from the start, so that an edit knows it among those that were added meanwhile. Empty for a deal's first one. */
+  id: string
   option_title: string
   regular_price: string
   maximum_sell: string
@@ -58,7 +60,7 @@ type Texts<Name extends string> = Record<Name, string>
 
 /** One entry for each option, in their order. The server works out the amounts itself. */
 type OptionFields = Record<
-  `${keyof OptionDraft}[]` | `${'buyer_amount' | 'seller_amount' | 'vicinora_amount'}[]`,
+  `${'option_id' | Exclude<keyof OptionDraft, 'id'>}[]` | `${'buyer_amount' | 'seller_amount' | 'vicinora_amount'}[]`,
   string[]
 >
 

@@ -1,6 +1,5 @@
 import type { MediaItem } from '@/toolkit/upload/types'
 import type { EventCategory, EventDetails } from '../types'
-import { withNewcomers } from './performers'
 import type { EventDraft, PerformerRow } from './types'
 
 /** What is known of a category that can't be chosen any more. */
@@ -32,7 +31,7 @@ export const draftOf = (event: EventDetails, { media, categories, performers }: 
   images: media,
   mediaBefore: media,
   tags: event.tags,
-  ...withNewcomers({ oldParticipant: [], seenPerformers: [] }, performers),
+  oldParticipant: performers.filter(({ is_participate }) => String(is_participate) === '1'),
   participant: [],
 
   coHost: event.hosts.slice(1).map(({ user_id: id, email, first_name }) => ({ id, email: email ?? first_name })),

@@ -23,7 +23,6 @@ export const emptyEvent: EventDraft = {
   images: [],
   mediaBefore: [],
   tags: [],
-  seenPerformers: [],
 
   coHost: [],
   isClosed: false,

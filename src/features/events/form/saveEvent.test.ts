@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { within } from '@/core/store/drafts'
+import type { AppThunk } from '@/core/store/state'
 import type { PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { people, type Neighbour } from '../../../../server/features/accounts/demoPeople'
@@ -10,7 +12,7 @@ import { demoCard } from '../../../../server/features/payments/demoCards'
 import { buildEventQuery, noFilter } from '../list/eventQuery'
 import { allEventList } from '../requests'
 import { categoryFee } from './categoryFee'
-import { changeEvent, emptyEvent } from './eventFormSlice'
+import { changeEvent, emptyEvent, fillEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
 import { saveEvent } from './saveEvent'
 import type { EventDraft } from './types'
@@ -81,6 +83,20 @@ test('each event is as it was after an edit that changes nothing', async () => {
     }
   }
   expect([charges(), app.state().backgroundUpload.isUploading]).toEqual([[], false])
+})
+
+test.each([
+  ['was asked for', '1', {}, ''],
+  ['was only named', '0', {}, '15'],
+  ['was only named, and has been emptied', '0', { cost_per_person: '' }, ''],
+  ['was only named, and has been changed', '0', { cost_per_person: '20' }, ''],
+])('the price of an event whose cost is switched off: it %s', async (_, chip_in, typed, price) => {
+  await app.logIn('theo')
+  const { event_id } = eventsOf('theo')[0]!
+  app.backend.db.update('event', { event_id }, { cost_per_person: '15', chip_in })
+  change({ ...(await app.dispatch(loadDraft(event_id))).data, ...typed, hasCost: false })
+  expect(await save()).toBe(event_id)
+  expect(eventsOf('theo')[0]).toMatchObject({ cost_per_person: price, chip_in: '0' })
 })
 
 test('a new event is sent under the server’s names, online without a venue and in person without a link', async () => {
@@ -175,14 +191,18 @@ test('who joins with the performer code during an edit stays, and who is taken o
   await app.logIn('samuel')
   const { data } = await app.dispatch(loadDraft(event_id))
   const [jonas, ...others] = data!.oldParticipant
-  change({ ...data, oldParticipant: others })
+  const edit = <Result>(thunk: AppThunk<Result>) => app.dispatch(within({ eventForm: '1' }, thunk))
+  await edit(async (dispatch) => {
+    dispatch(fillEvent(data!))
+    dispatch(changeEvent({ oldParticipant: others }))
+  })
 
   app.backend.db.update('event', { event_id }, { code_hash: hashOfCode(event_id, 'JAZZ2345') })
   const ben = app.backend.signIn('ben')
   expect(await app.backend.post(EVENT_APIS.ADD_PERFORMER, { ...ben, event_id, code: 'JAZZ2345' })).toMatchObject({
     status: true,
   })
-  expect(await save()).toBe(event_id)
+  expect(await edit(saveEvent())).toBe(event_id)
   const names = tableOf('event_performer', event_id).map(({ name }) => name)
   expect(names).toContain('Ben Okafor')
   expect(names).not.toContain(jonas!.name)

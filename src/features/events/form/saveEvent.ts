@@ -1,5 +1,4 @@
-import { foundNothing } from '@/core/api/answer'
-import { withNews } from '@/core/store/drafts'
+import { withNews, type Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory, type Late } from '@/features/boost/saveInCategory'
 import { mediaToSave } from '@/features/content/itemMedia'
@@ -9,22 +8,23 @@ import { fetchCategoriesEventForm } from '../requests'
 import { eventForm as formOf } from './eventForm'
 import { changeEvent, fillEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
-import { loadPerformers } from './performers'
 import { addEvent, editEvent } from './requests'
 import type { EventDraft } from './types'
 
-const together: (keyof EventDraft)[][] = [
-  // The fee stays as it was agreed to.
-  ['category', 'categories', 'means'],
-  ['start_date', 'start_time', 'end_date', 'end_time', 'timezone'],
-  ['type', 'link', 'isUndecided', 'venue_name', 'address', 'zipcode', 'city', 'state'],
-  ['oldParticipant', 'participant', 'seenPerformers'],
-  ['hasCost', 'cost_per_person'],
-  ['hasLimit', 'maximum_attendees'],
-  ['hasQuestions', 'questions'],
-  ['hasTickets', 'ticket_link'],
-  ['images', 'mediaBefore'],
-]
+const grouping: Grouping<keyof EventDraft> = {
+  together: [
+    // The fee stays as it was agreed to.
+    ['category', 'categories', 'means'],
+    ['start_date', 'start_time', 'end_date', 'end_time', 'timezone'],
+    ['type', 'link', 'isUndecided', 'venue_name', 'address', 'zipcode', 'city', 'state'],
+    ['hasCost', 'cost_per_person'],
+    ['hasLimit', 'maximum_attendees'],
+    ['hasQuestions', 'questions'],
+    ['hasTickets', 'ticket_link'],
+    ['images', 'mediaBefore'],
+  ],
+  lists: { coHost: 'id', oldParticipant: 'id', participant: 'email', questions: 'question', tags: '' },
+}
 
 /** For an event that was added by an earlier try, and never loaded. */
 const neverSent = { event_status: '', event_user_setting_id: '', chip_in_id: '' }
@@ -42,7 +42,7 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
   const { eventData: edited } = getState().eventForm
   const load = (event_id: string) => dispatch(loadDraft(event_id))
-  const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, { together })))
+  const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, grouping)))
   if (latest?.failure) return null
   const begun = latest?.data
 
@@ -51,11 +51,6 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const finish = ({ event_id }: { event_id: string }) => {
     dispatch(eventKind.created())
     media.follow(event_id)
-  }
-  if (eventData) {
-    // The save names all who perform from now on.
-    const performers = await dispatch(loadPerformers())
-    if (!performers.ok && !foundNothing(performers)) return null
   }
 
   const state = getState()
@@ -75,9 +70,10 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
       }),
     )
   const again = async () => {
-    const now = begun && eventData && (await load(eventData.event_id))
-    if (now?.failure) return { ...now, data: null }
-    const eventForm = begun && now?.data ? withNews(state.eventForm, begun, now.data, { together }) : state.eventForm
+    const stored = begun && eventData && (await load(eventData.event_id))
+    if (stored?.failure) return { ...stored, data: null }
+    const { eventForm: sent } = state
+    const eventForm = begun && stored?.data ? withNews({ start: begun, sent, now: sent }, stored.data, grouping) : sent
     return save(formOf({ ...state, eventForm }), { later: 'sent' })
   }
   const { ok, failure, data } = await save(formOf(state), { finish, again })

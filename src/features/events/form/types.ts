@@ -72,8 +72,6 @@ export interface EventDraft extends Venue, SettingsDraft, MediaDraft {
   /** The newest comes first. */
   images: MediaItem[]
   tags: string[]
-  /** The ids of all who have been listed as performing at the edited event, even if the host has taken them out since. */
-  seenPerformers: readonly string[]
 
   /** How the fee of the category is to be paid, once that has been asked. */
   means: PaymentMeans | null

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useAppDispatch } from '@/core/store/hooks'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Checkbox } from '@/toolkit/ui/choices/Checkbox'
@@ -10,17 +9,17 @@ import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useEventDraft } from '../eventFormSlice'
-import { loadPerformers } from '../performers'
+import { getPerformers } from '../requests'
 import type { NewPerformer, PerformerRow } from '../types'
 import { NewPerformers } from './NewPerformers'
 import { performerList, withToggled } from './performerList'
 
 /** Who performs: people from the host's earlier events, and new ones. */
 export function PerformersTab() {
-  const dispatch = useAppDispatch()
   const { draft, onChange } = useEventDraft()
   const [isAdding, setAdding] = useState(false)
-  const known = useRequest(() => dispatch(loadPerformers()), draft.eventData?.event_id)
+  const event_id = draft.eventData?.event_id ?? ''
+  const known = useRequest(() => getPerformers({ event_id }), event_id)
 
   const add = (added: NewPerformer[]) => {
     onChange({ participant: [...draft.participant, ...added] })
