@@ -144,7 +144,7 @@ function versionsAfter(before: Versions<SliceState>, next: SliceState, { isStart
 export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
   empty = reduce(undefined, { type: 'drafts/empty' })
   return (state, action: Marked) => {
-    const { scope, isStart, news } = action.meta ?? {}
+    const { scope, news } = action.meta ?? {}
     // Without a draft, nobody knows what a person has changed.
     if (state && !scope && news) return state
     if (!state || !scope) return reduce(state, action)

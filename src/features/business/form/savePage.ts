@@ -2,6 +2,7 @@ import type { Outcome } from '@/core/api/answer'
 import { isSame } from '@/core/isSame'
 import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
+import type { Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { personKind } from '@/features/people/personKind'
 import { userBusiness } from '@/features/people/requests'
@@ -21,6 +22,12 @@ const optional = [
 ]
 /** The kind, and what only some kinds have. */
 const place = ['Address', 'addresstxt', 'zipcode', 'cityid', 'stateid', 'cityandstate'] as const
+
+const grouping: Grouping<keyof BusinessDraft> = {
+  together: [place],
+  apart: ['links'],
+  lists: { store_category: 'category_id' },
+}
 
 /** A page with all that was typed for a new one. What that leaves open stays as it is. */
 function withTyped(page: BusinessDraft, typed: BusinessDraft, begun: BusinessDraft): BusinessDraft {
@@ -44,7 +51,7 @@ async function loadPage(): Promise<Outcome<BusinessDraft>> {
 /** Saves the draft, as the user's only page. */
 export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dispatch, getState) => {
   const isEdit = getState().ListBussiness.storeid !== ''
-  const latest = isEdit && (await dispatch(takeLatest(loadPage, fillBusiness, { together: [place], apart: ['links'] })))
+  const latest = isEdit && (await dispatch(takeLatest(loadPage, fillBusiness, grouping)))
   if (latest && latest.failure) return { ...latest, data: null }
 
   const { ListBussiness: draft, user } = getState()

@@ -14,7 +14,7 @@ import { draftOf } from './draftOf'
 
 const grouping: Grouping<keyof CommunityDraft> = {
   together: [['questionnaire_enable', 'questionnaire']],
-  lists: { questionnaire: 'question' },
+  lists: { questionnaire: 'question', tagArray: '' },
 }
 
 /** Saves the draft in its category, with the `means` for the fee if it owes one. */

@@ -1,4 +1,5 @@
 import { readOutcome, type Outcome } from '@/core/api/answer'
+import type { Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { saveInCategory } from '@/features/boost/saveInCategory'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -12,11 +13,14 @@ import { draftOf } from './draftOf'
 import { getOwnJob } from './getOwnJob'
 import { jobForm } from './jobForm'
 
-const together: (keyof JobDraft)[][] = [
-  ['jobCategory', 'jobCategoryName'],
-  ['jobZipCode', 'city', 'state', 'cityId', 'stateId'],
-  ['pay', 'fixAmount', 'minRange', 'maxRange', 'rateType'],
-]
+const grouping: Grouping<keyof JobDraft> = {
+  together: [
+    ['jobCategory', 'jobCategoryName'],
+    ['jobZipCode', 'city', 'state', 'cityId', 'stateId'],
+    ['pay', 'fixAmount', 'minRange', 'maxRange', 'rateType'],
+  ],
+  lists: { tagArray: '' },
+}
 
 const loadDraft = async (job_id: string) => readOutcome(await getOwnJob(job_id), draftOf)
 
@@ -25,7 +29,7 @@ export const saveJob =
   (category: JobCategoryRecord, means?: PaymentMeans): AppThunk<Outcome<JobDetailRecord>> =>
   async (dispatch, getState) => {
     const { otherJobDetail: edited } = getState().jobForm
-    const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, { together })))
+    const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, grouping)))
     if (latest?.failure) return { ...latest, data: null }
 
     const { jobForm: draft, user } = getState()
