@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { startTestBackend, type TestBackend } from '../testing'
 import { neighbourhoodZip } from './places'
+import { timeZoneOf } from './timeZones'
 import { distanceMiles, findZip, nearestZip } from './zipcodes'
 
 let backend: TestBackend
@@ -88,3 +89,14 @@ test('the network tells a position and an address', async () => {
 test('the README sends newcomers to the zip code around which the demo neighbours live', () => {
   expect(readFileSync('README.md', 'utf8')).toContain(neighbourhoodZip)
 })
+
+test.each([
+  ['07040', 'America/New_York'],
+  ['32401', 'America/Chicago'],
+  ['46402', 'America/Chicago'],
+  ['79901', 'America/Denver'],
+  ['83814', 'America/Los_Angeles'],
+  ['85004', 'America/Phoenix'],
+  ['96813', 'Pacific/Honolulu'],
+  ['', 'America/New_York'],
+])('the clocks of "%s" are those of %s', (zipcode, timeZone) => expect(timeZoneOf(zipcode)).toBe(timeZone))

@@ -11,6 +11,7 @@ import { id, unread, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { timestamp, type Database } from '../../storage/database'
 import { day, fromNow } from '../../time'
+import { homeTimeZone } from '../accounts/homeTimeZone'
 import { findItem, storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { creating, paying, type creatingShape, type Made } from '../payments/paying'
@@ -83,7 +84,8 @@ function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string)
   if (used) {
     // The answer to the last one may have been lost.
     const made = runningBoost(db, used.kind, used.item_id)
-    throw refuse(`You can boost for free again on ${formatDay(used.next_at)}.${made ? ` ${made.words}` : ''}`)
+    const day = formatDay(used.next_at, homeTimeZone(db, user.user_id))
+    throw refuse(`You can boost for free again on ${day}.${made ? ` ${made.words}` : ''}`)
   }
 
   db.run(

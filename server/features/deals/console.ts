@@ -1,8 +1,8 @@
-import dayjs from 'dayjs'
 import { today } from '@/toolkit/rules/dates'
 import type { ConsoleAction } from '../../console/consoleAction'
 import { latestChoices } from '../../console/latestChoices'
 import { ago, day } from '../../time'
+import { storedDeal, updateDeal } from './deals'
 
 /** A deal whose last day was yesterday, and a purchase that can't be given back any more: both would take days. */
 export const dealActions: ConsoleAction[] = [
@@ -10,15 +10,12 @@ export const dealActions: ConsoleAction[] = [
     person: 'The clock of a deal',
     label: 'Ended',
     choices: ({ db }) =>
-      latestChoices(db, 'SELECT deals_id AS id, deals_name AS label FROM deal WHERE exp_date >= ?', today()),
+      latestChoices(db, 'SELECT deals_id AS id, deals_name AS label FROM deal WHERE ends_at >= ?', new Date()),
     run: ({ db }, deals_id) => {
-      const yesterday = dayjs().subtract(1, 'day').format('YYYY-MM-DD')
-      db.run(
-        'UPDATE deal SET exp_date = ?, start_date = min(start_date, ?) WHERE deals_id = ?',
-        `${yesterday} 23:59:59`,
-        `${yesterday} 00:00:00`,
-        deals_id,
-      )
+      const deal = storedDeal(db, deals_id)!
+      const yesterday = today(deal.timezone, Date.now() - day)
+      const start_date = deal.start_date < yesterday ? deal.start_date : `${yesterday} 00:00:00`
+      updateDeal(db, deal, { start_date, exp_date: `${yesterday} 23:59:59` })
     },
   },
   {

@@ -27,7 +27,7 @@ const optionRecord = ({ deals_id: _, place, sold, maximum_sell, ...option }: Sto
 function whyClosed(deal: StoredDeal) {
   if (deal.deals_status !== reviewStates.approved) return 'This deal is not open yet.'
   if (isRunning(deal)) return undefined
-  return daysLeft(deal.exp_date) ? 'This deal has not begun yet.' : 'This deal has ended.'
+  return daysLeft(deal) ? 'This deal has not begun yet.' : 'This deal has ended.'
 }
 
 /** Refuses a request for a deal that isn't approved, hasn't begun or is over. */
@@ -48,7 +48,8 @@ function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
     city: deal.city,
     state: deal.state,
     zipcode: deal.zipcode,
-    exp_after_days: daysLeft(deal.exp_date),
+    exp_after_days: daysLeft(deal),
+    timezone: deal.timezone,
     status: whyClosed(deal) || (options.length && isSoldOut(options)) ? 2 : 1,
     deals_status: deal.deals_status,
     option: options.length ? options.map(optionRecord) : ('' as const),

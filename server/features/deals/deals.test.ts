@@ -3,6 +3,7 @@ import { boostIsEnable, DEALS_APIS } from '@/core/api/endpoints'
 import { serviceType } from '@/features/deals/rules/codes'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people } from '../accounts/demoPeople'
+import { storedDeal, updateDeal } from './deals'
 import { dealList, idOfDeal, type DemoDealName } from './demo/dealList'
 
 let backend: TestBackend
@@ -34,25 +35,26 @@ test.each<[Record<string, string>, DemoDealName[]]>([
   [{ category_id: '2' }, ['newHaircut']],
   // Far away, only what is online is left.
   [{ zipcode: '94103' }, ['paintingOnline']],
-  [{ today_date: '2999-01-01' }, []],
 ])('asked for %j', async (fields, names) => {
   expect((await list(fields)).sort()).toEqual(ids(...names).sort())
 })
 
-test('a deal lasts through its last day, by the clock of the phone that asks', async () => {
-  const id = idOfDeal('stargazing')
-  const day = (offset: number) => {
-    const date = new Date()
-    date.setDate(date.getDate() + offset)
-    return date.toLocaleDateString('sv')
+test.each([
+  ['where it is', { zipcode: '96813' }, { zipcode: '07040' }],
+  ['where its owner lives, if it is online', { zipcode: '' }, { zipcode: '96813' }],
+])('a deal lasts through its last day, by the clocks %s', async (_, place, home) => {
+  const { db } = backend
+  const deal = storedDeal(db, idOfDeal('stargazing'))!
+  db.update('user', { user_id: deal.user_id }, home)
+  updateDeal(db, deal, { ...place, exp_date: '2030-03-01 23:59:59' })
+  const readAt = async (time: string) => {
+    vi.setSystemTime(new Date(time))
+    const { data } = await backend.post(DEALS_APIS.DEALS_DETAIL, { ...backend.signIn('ben'), deals_id: deal.deals_id })
+    return [data?.exp_after_days, data?.status, (await list()).includes(deal.deals_id)]
   }
-  expect(await list({ today_date: day(0) })).toContain(id)
-  expect(await list({ today_date: day(1) })).not.toContain(id)
-  const read = async () =>
-    (await backend.post(DEALS_APIS.DEALS_DETAIL, { ...backend.signIn('ben'), deals_id: id })).data
-  expect(await read()).toMatchObject({ exp_after_days: 1, status: 1 })
-  vi.setSystemTime(new Date(`${day(1)}T00:00:01`))
-  expect(await read()).toMatchObject({ exp_after_days: 0, status: 2 })
+  // It is ten hours earlier in Honolulu.
+  expect(await readAt('2030-03-02T09:59:59Z')).toEqual([1, 1, true])
+  expect(await readAt('2030-03-02T10:00:00Z')).toEqual([0, 2, false])
 })
 
 test('a saved deal stands in the list of saved ones, newest first, until it is let go', async () => {

@@ -1,9 +1,12 @@
+import { timesOf } from '@/features/deals/rules/dealDays'
 import { optionAmounts } from '@/features/deals/rules/optionAmounts'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { twoDecimals } from '@/toolkit/rules/money'
 import type { Values } from '../../api/field'
+import { timeZoneOf } from '../../maps/timeZones'
 import type { Database } from '../../storage/database'
 import { searchText } from '../../storage/searchWords'
+import { homeTimeZone } from '../accounts/homeTimeZone'
 import type { listedShape, plainShape } from './save/dealShape'
 
 /** The platform's share of what a customer pays, in percent. */
@@ -30,6 +33,8 @@ export interface StoredDeal extends Values<typeof listedShape>, Values<typeof pl
   video_thumbs: string
   deals_status: string
   created_at: string
+  /** Its days count by the clocks of this zone. */
+  timezone: string
 }
 
 export interface StoredOption {
@@ -56,10 +61,6 @@ export interface OptionChoice {
   maximum_sell: number
 }
 
-/** What lists search a deal by. Its tags are the JSON text that the form sends. */
-const searchedBy = ({ deals_name, business_name, tags }: Pick<StoredDeal, 'deals_name' | 'business_name' | 'tags'>) =>
-  searchText(deals_name, business_name, ...parseJSONList<{ tag?: string }>(tags).map(({ tag = '' }) => tag))
-
 type NewDeal = Partial<StoredDeal> &
   Pick<
     StoredDeal,
@@ -67,13 +68,24 @@ type NewDeal = Partial<StoredDeal> &
   > &
   Pick<StoredDeal, 'deals_status' | 'created_at'>
 
-export const insertDeal = (db: Database, deal: NewDeal) =>
-  db.insert('deal', { ...deal, search_text: searchedBy({ business_name: '', tags: '', ...deal }) })
+/** What lists choose a deal by: its words, and its days by the clocks of its place. Online, that is its owner's home. */
+function forLists(db: Database, deal: NewDeal) {
+  const { user_id, deals_name, business_name = '', tags = '', start_date, exp_date } = deal
+  const timezone = deal.zipcode ? timeZoneOf(deal.zipcode) : homeTimeZone(db, user_id)
+  const words = parseJSONList<{ tag?: string }>(tags).map(({ tag = '' }) => tag)
+  return {
+    search_text: searchText(deals_name, business_name, ...words),
+    timezone,
+    ...timesOf({ start_date, exp_date, timezone }),
+  }
+}
 
-/** Changes a deal, and with it what the lists search by. */
+export const insertDeal = (db: Database, deal: NewDeal) => db.insert('deal', { ...deal, ...forLists(db, deal) })
+
+/** Changes a deal, and with it what the lists choose it by. */
 export function updateDeal(db: Database, deal: StoredDeal, changes: Partial<StoredDeal>) {
   const { deals_id } = deal
-  db.update('deal', { deals_id }, { ...changes, search_text: searchedBy({ ...deal, ...changes }) })
+  db.update('deal', { deals_id }, { ...changes, ...forLists(db, { ...deal, ...changes }) })
 }
 
 /** The id that an app has given to a new option. Those with digits alone are the server's. */

@@ -5,6 +5,7 @@ import { dealPageEndpoints } from './dealPage'
 import { demoDealAds } from './demo/demoDealAds'
 import { demoDeals } from './demo/demoDeals'
 import { demoPurchases } from './demo/demoPurchases'
+import { dealTimes } from './dealTimes'
 import { dealsLeaving } from './leaving'
 import { listEndpoints } from './lists'
 import { ownDealEndpoints } from './save/ownDeals'
@@ -13,7 +14,7 @@ import { dealTables } from './tables'
 
 export const deals: Feature = {
   tables: dealTables,
-  seeds: [demoDeals, demoPurchases, demoDealAds],
+  seeds: [dealTimes, demoDeals, demoPurchases, demoDealAds],
   endpoints: [...listEndpoints, ...dealPageEndpoints, ...buyingEndpoints, ...saveEndpoints, ...ownDealEndpoints],
   consoleActions: dealActions,
   leaving: dealsLeaving,

@@ -1,9 +1,8 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { dealPlace } from '@/features/deals/rules/codes'
-import { today } from '@/toolkit/rules/dates'
 import { answer } from '../../api/answers'
 import { anyone, signedIn } from '../../api/endpoints'
-import { date, id, page, text, unread } from '../../api/fields'
+import { id, page, text, unread } from '../../api/fields'
 import { zipsWithin } from '../../maps/zipsWithin'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
@@ -44,17 +43,18 @@ const query = {
   keyword: text(200).or(''),
   category_id: id.optional,
   zipcode: text(10).or(''),
-  today_date: date.optional,
+  // The last day of a deal is that of its own place.
+  ...unread('today_date'),
 }
 
 export const listEndpoints = [
   anyone(DEALS_APIS.DEALS_CATEGORY, {}, () => dealCategories),
 
   anyone(DEALS_APIS.DEALS_LIST, query, ({ db, fields, user }) => {
-    const { page, keyword, category_id, zipcode, today_date = today() } = fields
+    const { page, keyword, category_id, zipcode } = fields
     if (page > 1) return []
     const where = allOf(
-      ['exp_date >= ?', today_date],
+      ['ends_at >= ?', new Date()],
       ...isNear(zipcode),
       ...holdsWords(keyword),
       ...(category_id ? [['category_id = ?', category_id] satisfies Condition] : []),

@@ -127,5 +127,14 @@ export const dealTables: Tables = {
       CREATE INDEX deal_newest ON deal
         (created_at DESC, deals_id, user_id, zipcode, type, start_date, exp_date, deals_status, search_text);
     `,
+    4: `
+      /* Worked out when the deal is saved, for the lists: the time zone of its place, and its days in UTC. */
+      ALTER TABLE deal ADD timezone TEXT NOT NULL DEFAULT '';
+      ALTER TABLE deal ADD starts_at TEXT NOT NULL DEFAULT '';
+      ALTER TABLE deal ADD ends_at TEXT NOT NULL DEFAULT '';
+      DROP INDEX deal_newest;
+      CREATE INDEX deal_newest ON deal
+        (created_at DESC, deals_id, user_id, zipcode, type, starts_at, ends_at, deals_status, search_text);
+    `,
   },
 }

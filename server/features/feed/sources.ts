@@ -1,5 +1,3 @@
-import dayjs from 'dayjs'
-import { today } from '@/toolkit/rules/dates'
 import { zipsWithin } from '../../maps/zipsWithin'
 import type { Condition } from '../../storage/conditions'
 import { reviewStates, storedKind } from '../content/kinds'
@@ -24,9 +22,8 @@ export const sources: Record<SharedKind, Source> = {
   },
   deal: {
     order: 'created_at DESC, deals_id',
-    // Both days are wall clock times, and the last one counts as a whole.
-    isAlive: () => ['exp_date >= ?', today()],
-    isOpen: () => ['start_date <= ?', dayjs().format('YYYY-MM-DD HH:mm:ss')],
+    isAlive: () => ['ends_at >= ?', new Date()],
+    isOpen: () => ['starts_at <= ?', new Date()],
   },
   job: { order: 'created_at DESC, job_id' },
 }

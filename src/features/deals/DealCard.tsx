@@ -83,12 +83,12 @@ export function DealCard({ deal, onPress = () => openItem('deal', deal.deals_id)
   )
 }
 
-function Dates({ deal: { start_date, exp_date } }: { deal: Deal }) {
+function Dates({ deal }: { deal: Deal }) {
   const now = useNow()
   return (
     <Text variant="note" color="secondary">
-      Start Date: {wallClockText(start_date, 'MMM D, YYYY')}
-      {daysLeft(exp_date, now) === 0 && (
+      Start Date: {wallClockText(deal.start_date, 'MMM D, YYYY')}
+      {daysLeft(deal, now) === 0 && (
         <Text variant="note" weight="semiBold" color="error">
           {' - EXPIRED'}
         </Text>

@@ -53,6 +53,7 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
     description: textOf(record.description),
     start_date: textOf(record.start_date),
     exp_date: textOf(record.exp_date),
+    timezone: textOf(record.timezone),
     offer: readOffer(record),
     host: { name: textOf(sellerDetails?.seller_name), profile: textOf(sellerDetails?.profile) },
     venue: venueOf(record),
@@ -75,7 +76,6 @@ export function readDealDetails(record: Partial<DealRecord>): DealDetails {
   const deal = readDeal(record)
   const { sellerProfile, follow } = record
   const options = deal.offer.service_type === serviceType.voucher && deal.offer.option
-  const exp_after_days = Number(record.exp_after_days) || 0
   return {
     ...deal,
     category_name: textOf(record.category_name),
@@ -91,8 +91,7 @@ export function readDealDetails(record: Partial<DealRecord>): DealDetails {
     options: options || [],
     allowsMultiple: isOn(record.allow_multiple),
     limit: textOf(record.limit_pur_per_person).trim(),
-    exp_after_days,
-    isOpen: exp_after_days !== 0 && record.status !== 2,
+    isOpen: Number(record.exp_after_days) > 0 && record.status !== 2,
     isUsed: isOn(record.is_code_used),
     views: Number(record.deals_view_count) || 0,
     seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,

@@ -48,9 +48,10 @@ interface CommonFields extends OfferFields {
   /** HTML. */
   description: string
   business_name: string
-  /** Wall clock times, from the beginning of the first day to the end of the last. */
+  /** Wall clock times of its `timezone`, from the beginning of the first day to the end of the last. */
   start_date: string
   exp_date: string
+  timezone: string
   /** 1 on the last day, 0 once the deal has ended. */
   exp_after_days: number
   /** 2 while no voucher of it can be bought, else 1. */
@@ -121,6 +122,7 @@ export interface Deal {
   description: string
   start_date: string
   exp_date: string
+  timezone: string
   offer: OfferFields
   host: { name: string; profile: string }
   /** The address with its zip code. */
@@ -150,7 +152,6 @@ export interface DealDetails extends Deal {
   allowsMultiple: boolean
   /** How many vouchers of an option one person may buy, as the policy says it. */
   limit: string
-  exp_after_days: number
   /** A voucher can be bought today. */
   isOpen: boolean
   /** The viewer has used the coupon or the offer. */

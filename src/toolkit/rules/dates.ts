@@ -60,8 +60,9 @@ export function wallClockText(text: ServerTime, pattern: string): string {
   return moment.isValid() ? moment.format(pattern) : ''
 }
 
-/** The day by the phone's own clock, as forms and requests hold it: "2026-03-01". */
-export const today = (): string => dayjs().format('YYYY-MM-DD')
+/** The day by the phone's own clock, or that of another zone, as forms and requests hold it: "2026-03-01". */
+export const today = (timeZone?: string, now = Date.now()): string =>
+  toLocalFromUtc(toUtcFromLocal(now), 'YYYY-MM-DD', timeZone)
 
 /** A local date, as the server wants it. */
 export const toUtcFromLocal = (date: string | number | Date | Dayjs): string => dayjs(date).utc().format(UTC_FORMAT)
@@ -79,7 +80,7 @@ export function momentInZone(text: string, timeZone: string): number {
 export const toUtcFromZone = (text: string, timeZone: string): string => toUtcFromLocal(momentInZone(text, timeZone))
 
 /** The day of a server time: Mar 05, 2024. */
-export const formatDay = (text: ServerTime): string => toLocalFromUtc(text, 'MMM DD, YYYY')
+export const formatDay = (text: ServerTime, timeZone?: string): string => toLocalFromUtc(text, 'MMM DD, YYYY', timeZone)
 
 /** What people call a zone at a moment: "EST", and in summer "EDT". */
 export const shortZoneName = (moment: Date, timeZone?: string): string =>

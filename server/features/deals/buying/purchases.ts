@@ -1,6 +1,5 @@
 import { canCancel } from '@/features/deals/rules/canCancel'
 import { purchaseStatus } from '@/features/deals/rules/codes'
-import { daysLeft } from '@/features/deals/rules/dealDays'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import { refuse } from '../../../api/answers'
 import { timestamp, type Database } from '../../../storage/database'
@@ -110,9 +109,8 @@ export function cancelPurchase(till: Till, purchase: StoredPurchase) {
   const { order_id, payment_id } = purchase
   const lines = linesOf(db, purchase)
   const redeemed = lines.reduce((sum, line) => sum + line.redeemed, 0)
-  const exp_after_days = daysLeft(dealOf(db, purchase).exp_date)
   const state = nameOf(purchaseStatus, purchase.deals_order_status)
-  if (!canCancel({ ...purchase, state, exp_after_days, redeemed }, Date.now())) {
+  if (!canCancel({ ...dealOf(db, purchase), ...purchase, state, redeemed }, Date.now())) {
     throw refuse('This purchase can no longer be canceled.')
   }
 

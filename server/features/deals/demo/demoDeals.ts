@@ -1,6 +1,7 @@
-import dayjs from 'dayjs'
 import { codeType, dealPlace, discountType, serviceType } from '@/features/deals/rules/codes'
+import { today } from '@/toolkit/rules/dates'
 import { processHtml } from '@/toolkit/rules/processHtml'
+import { timeZoneOf } from '../../../maps/timeZones'
 import type { Seed } from '../../../storage/seed'
 import { ago, day } from '../../../time'
 import { demoPeople, people, type Neighbour } from '../../accounts/demoPeople'
@@ -10,8 +11,6 @@ import { homeOf } from '../../product/demo/sellersHomes'
 import { categoryNamed } from '../categories'
 import { insertDeal, setOptions } from '../deals'
 import { dealList, idOfDeal, type DemoDeal, type DemoDealName } from './dealList'
-
-const wallClock = (days: number, time: string) => `${dayjs().add(days, 'day').format('YYYY-MM-DD')} ${time}`
 
 const serviceOf = ({ options, coupon }: DemoDeal) =>
   options ? serviceType.voucher : coupon ? serviceType.coupon : serviceType.plain
@@ -55,6 +54,7 @@ export const demoDeals: Seed = {
     for (const [name, deal] of Object.entries<DemoDeal>(dealList)) {
       const { owner, days = [-Math.ceil(deal.posted), 60], tags = [], limit = 5 } = deal
       const deals_id = idOfDeal(name as DemoDealName)
+      const dayThere = (after: number) => today(timeZoneOf(people[owner].zipcode), Date.now() + after * day)
       insertDeal(db, {
         deals_id,
         user_id: people[owner].user_id,
@@ -66,8 +66,8 @@ export const demoDeals: Seed = {
         highlight_text: deal.highlights ?? '',
         tags: tags.length ? JSON.stringify(tags.map((tag) => ({ tag }))) : '',
         ...businessOf(owner),
-        start_date: wallClock(days[0], '00:00:00'),
-        exp_date: wallClock(days[1], '23:59:59'),
+        start_date: `${dayThere(days[0])} 00:00:00`,
+        exp_date: `${dayThere(days[1])} 23:59:59`,
         limit_pur_per_person: String(limit),
         allow_multiple: deal.isSingleChoice ? '0' : '1',
         ...couponOf(deal),

@@ -1,5 +1,4 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { isRunning } from '@/features/deals/rules/dealDays'
 import type {
   DealChoice,
   EventChoice,
@@ -21,15 +20,13 @@ interface Thing {
   name: string
   files: string
   stills: string
-  start_date: string
-  exp_date: string
 }
 
 /** What a post can tag it by, beside what `storedKinds` names. */
 const columns: Record<TaggableKind, string> = {
   product: 'media AS files, video_thumbs AS stills',
   event: 'media AS files, video_thumbs AS stills',
-  deal: 'media AS files, video_thumbs AS stills, start_date, exp_date',
+  deal: 'media AS files, video_thumbs AS stills',
   job: `iif(company_logo = '', '[]', json_array(company_logo)) AS files, '[]' AS stills`,
 }
 
@@ -46,7 +43,10 @@ function things(db: Database, kind: TaggableKind, [where, ...values]: Condition)
 const isOn: Record<TaggableKind, () => Condition[]> = {
   product: () => [['product_status = ?', reviewStates.approved]],
   event: () => [['state = ? AND ends_at > ?', reviewStates.approved, new Date()]],
-  deal: () => [['deals_status = ?', reviewStates.approved]],
+  deal: () => [
+    ['deals_status = ?', reviewStates.approved],
+    ['? BETWEEN starts_at AND ends_at', new Date()],
+  ],
   job: () => [['admin_status = ?', reviewStates.approved]],
 }
 
@@ -94,9 +94,7 @@ export const taggableEndpoints = [
     ownThings(db, 'event', user.user_id).map(eventChoice),
   ),
   signedIn(feedcategoriesApi.FEED_DEALS_LIST, {}, ({ db, user }) =>
-    ownThings(db, 'deal', user.user_id)
-      .filter((deal) => isRunning(deal))
-      .map(dealChoice),
+    ownThings(db, 'deal', user.user_id).map(dealChoice),
   ),
   signedIn(feedcategoriesApi.FEED_JOB_LIST, {}, ({ db, user }) => ownThings(db, 'job', user.user_id).map(jobChoice)),
 ]

@@ -9,12 +9,11 @@ import { purchaseDetails } from '../purchaseDetails'
 import { cancelPurchase } from '../requests'
 import { canCancel } from '../rules/canCancel'
 import { purchaseStatus } from '../rules/codes'
-import { daysLeft } from '../rules/dealDays'
 import type { PurchaseDetails } from '../types'
 
 /** Gives a purchase back, as long as that can be done. */
 export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
-  const { order_id, quantity, buyer_amount, vouchers, exp_date } = purchase
+  const { order_id, quantity, buyer_amount, vouchers } = purchase
   const dispatch = useAppDispatch()
   const now = useNow()
 
@@ -34,11 +33,5 @@ export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
 
   if (purchase.state === 'canceled') return <ReviewBadge state="canceled" />
   const redeemed = vouchers.filter(({ isRedeemed }) => isRedeemed).length
-  // The page may be open for longer than the deal lasts.
-  const exp_after_days = purchase.exp_after_days && daysLeft(exp_date, now)
-  return (
-    canCancel({ ...purchase, exp_after_days, redeemed }, now) && (
-      <TextLink label="Cancel Deal" color="error" onPress={cancel} />
-    )
-  )
+  return canCancel({ ...purchase, redeemed }, now) && <TextLink label="Cancel Deal" color="error" onPress={cancel} />
 }

@@ -52,7 +52,7 @@ export function DealForm() {
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
-  const isOver = () => !isNew && daysLeft(draft.end_date) === 0
+  const isOver = () => !isNew && daysLeft({ exp_date: draft.end_date }) === 0
 
   const leave = () => {
     endFlow('UserDealList')

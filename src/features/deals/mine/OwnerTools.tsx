@@ -14,12 +14,12 @@ interface Props {
 
 /** What its owner can do for a deal. */
 export function OwnerTools({ deal, boosting, onShare }: Props) {
-  const { deals_id, deals_name, review, exp_date, media } = deal
+  const { deals_id, deals_name, review, media } = deal
   const now = useNow()
   return (
     <Row gap={8} wrap>
       {/* Lists leave out what has ended, so nobody pays to have it seen there. */}
-      {review === 'approved' && daysLeft(exp_date, now) > 0 && (
+      {review === 'approved' && daysLeft(deal, now) > 0 && (
         <BoostButtons boosting={boosting} item={{ id: deals_id, title: deals_name, media: media[0] }} />
       )}
       <AppButton kind="smallOutline" icon="users" label="Share with community" about={deals_name} onPress={onShare} />

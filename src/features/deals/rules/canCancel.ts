@@ -1,14 +1,15 @@
 import dayjs from 'dayjs'
-import { toLocalFromUtc } from '@/toolkit/rules/dates'
+import { toLocalFromUtc, today } from '@/toolkit/rules/dates'
 import type { PurchaseState } from './codes'
+import { daysLeft } from './dealDays'
 
 const daysToCancel = 4
-const millisecondsPerDay = 86_400_000
 
 interface Purchase {
   state: PurchaseState | undefined
-  /** The days that its deal has left. */
-  exp_after_days: number
+  /** The last day of its deal, and the zone by whose clock all days count. */
+  exp_date: string
+  timezone: string
   /** In UTC. */
   order_date: string
   /** How many of its vouchers have been redeemed. */
@@ -16,8 +17,9 @@ interface Purchase {
 }
 
 /** A purchase can be given back on its day and the three after it, as long as its deal lasts and no voucher was used. */
-export function canCancel({ state, exp_after_days, order_date, redeemed }: Purchase, now: number) {
-  const dayOfOrder = dayjs(toLocalFromUtc(order_date, 'YYYY-MM-DD'))
-  const age = Math.ceil(Math.abs(now - dayOfOrder.valueOf()) / millisecondsPerDay)
-  return state === 'active' && exp_after_days !== 0 && redeemed === 0 && age <= daysToCancel
+export function canCancel(purchase: Purchase, now: number) {
+  const { state, order_date, redeemed, timezone } = purchase
+  const dayOfOrder = toLocalFromUtc(order_date, 'YYYY-MM-DD', timezone)
+  const age = dayjs(today(timezone, now)).diff(dayOfOrder, 'day')
+  return state === 'active' && daysLeft(purchase, now) > 0 && redeemed === 0 && age < daysToCancel
 }

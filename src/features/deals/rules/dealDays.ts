@@ -1,19 +1,28 @@
 import dayjs from 'dayjs'
+import { today, toUtcFromZone } from '@/toolkit/rules/dates'
 
-/** The first and the last day of a deal are wall clock times: nobody converts them. */
+/** The first and the last day of a deal count as a whole, by the clocks of its place. */
 interface Days {
   start_date: string
   exp_date: string
+  /** Where it is unknown, the phone's own clock stands for that place. */
+  timezone?: string
 }
 
-type Moment = Parameters<typeof dayjs>[0]
+const dayOf = (text: string) => text.slice(0, 'YYYY-MM-DD'.length)
 
 /** How many days of a deal are left, today included: 1 on its last day, and 0 once it has ended. */
-export function daysLeft(exp_date: string, now?: Moment): number {
-  const last = dayjs(exp_date).startOf('day')
-  return last.isValid() ? Math.max(0, last.diff(dayjs(now).startOf('day'), 'day') + 1) : 0
+export function daysLeft({ exp_date, timezone }: Omit<Days, 'start_date'>, now?: number): number {
+  const last = dayjs(dayOf(exp_date))
+  return last.isValid() ? Math.max(0, last.diff(today(timezone, now), 'day') + 1) : 0
 }
 
-/** A deal can be taken from the beginning of its first day to the end of its last. */
-export const isRunning = ({ start_date, exp_date }: Days, now?: Moment) =>
-  daysLeft(exp_date, now) > 0 && !dayjs(start_date).isAfter(dayjs(now))
+/** A deal can be taken from its first day to its last. */
+export const isRunning = (deal: Days, now?: number) =>
+  daysLeft(deal, now) > 0 && dayOf(deal.start_date) <= today(deal.timezone, now)
+
+/** When it begins and ends, in UTC. */
+export const timesOf = ({ start_date, exp_date, timezone = '' }: Days) => ({
+  starts_at: toUtcFromZone(`${dayOf(start_date)} 00:00:00`, timezone),
+  ends_at: toUtcFromZone(`${dayOf(exp_date)} 23:59:59`, timezone),
+})
