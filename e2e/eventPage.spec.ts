@@ -97,7 +97,7 @@ test('Ben joins from a link with his answers, and Theo lets him in', async ({ pa
   await expect(shown(page, 'Approval pending')).toHaveCount(2)
 })
 
-test('a question that the host adds meanwhile is asked before a guest is let in, who can still call off', async ({
+test('a question that the host adds or rewords meanwhile is asked before a guest is let in, who can still call off', async ({
   page,
   signIn,
   secondBrowser,
@@ -107,11 +107,23 @@ test('a question that the host adds meanwhile is asked before a guest is let in,
   await signIn('ben', `/eventdetails/${event_id}`)
   await press(page, 'Join and RSVP')
   await press(page, 'One more')
-  const questionnaire = JSON.stringify([{ question: 'What do you play?', required: '1' }])
-  const host = { user_id: people.theo.user_id, rsvps_require_guest_approval: '1' }
-  backend.db.update('event', { event_id }, { ...host, questionnaire, questionnaire_enable: '1' })
+  const ask = (...questions: string[]) => {
+    const questionnaire = JSON.stringify(questions.map((question) => ({ question, required: '0' })))
+    backend.db.update('event', { event_id }, { questionnaire, questionnaire_enable: '1' })
+  }
+  backend.db.update('event', { event_id }, { user_id: people.theo.user_id, rsvps_require_guest_approval: '1' })
+  ask('What do you play?', 'Since when?')
   await press(page, 'Confirm')
   await field(page, 'What do you play?').fill('The spoons')
+  await field(page, 'Since when?').fill('Last week')
+  await press(page, 'Confirm')
+  await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
+  ask('Which instrument do you play?', 'Since when?')
+  await press(page, 'Confirm')
+  await expect(field(page, 'Since when?')).toHaveValue('Last week')
+  await expect(shown(page, 'The spoons')).toBeVisible()
+  await expectAccessible(page)
+  await field(page, 'Which instrument do you play?').fill('Spoons')
   await press(page, 'Confirm')
   await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
   await press(page, 'Confirm')

@@ -52,7 +52,7 @@ test('an open community takes a person at once, and lets them go', async () => {
 })
 
 test('a request with its answers waits for the creator, who can change their mind', async () => {
-  expect(await join('ben', makers.id)).toMatchObject({
+  expect(await join('ben', makers.id, answered.replace('Spoons', ' '))).toMatchObject({
     status: false,
     message: 'Please fill all required fields!',
   })

@@ -1,7 +1,7 @@
 import { communityApi } from '@/core/api/endpoints'
 import type { JoinRequestRecord } from '@/features/communities/types'
 import type { PublicUser } from '@/features/people/types'
-import { answerRules, type Question } from '@/toolkit/rules/questions'
+import { answerRules, matchAnswers, type AnsweredQuestion, type Question } from '@/toolkit/rules/questions'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
 import { noLongerExists, owner, signedIn, type SignedInContext } from '../../api/endpoints'
@@ -18,18 +18,14 @@ const community_id = id
 const answers = list(record({ question: text(500), answer: text(2000).or('') }), 50)
 
 /** The community's own questions with what was sent for each, in their order. */
-function answersTo(community: Community, sent: readonly { question: string; answer: string }[]) {
+function answersTo(community: Community, sent: readonly AnsweredQuestion[]) {
   if (community.is_questionnaire !== '1') return []
-  const questions = JSON.parse(community.questionnaire) as Question[]
-  const answered = questions.map((question, place) => ({
-    ...question,
-    answer: sent[place]?.question === question.question ? sent[place].answer : '',
-  }))
+  const { answered } = matchAnswers(JSON.parse(community.questionnaire) as Question[], sent)
   check(answerRules(answered))
   return answered
 }
 
-function join(context: SignedInContext, community: Community, sent: readonly { question: string; answer: string }[]) {
+function join(context: SignedInContext, community: Community, sent: readonly AnsweredQuestion[]) {
   const { db, outbox, user } = context
   if (community.membership === 'member') return
   const answered = answersTo(community, sent)

@@ -44,7 +44,7 @@ test('whoever answers questions waits for the creator', async () => {
 })
 
 test('whoever has answered questions that were changed meanwhile is refused, and gets the new ones', async () => {
-  const questionnaire = JSON.stringify([{ question: 'Which clay?', required: '1' }])
+  const questionnaire = JSON.stringify([{ question: 'Which clay?', required: '0' }])
   app.backend.db.update('community', { community_id: demo.makers.id }, { questionnaire })
   const answers = [{ question: 'What do you make?', required: '1', answer: 'Spoons' }]
   expect(await app.dispatch(changeMembership(demo.makers.id, '1', answers))).toEqual({ ok: false })

@@ -25,12 +25,27 @@ export const questionRules = (questions: readonly Question[]) =>
     `${index}`,
   ])
 
-/** Required questions need their answer. The field of a rule is its question's place in the list. */
-export const answerRules = (answers: readonly (Question & AnsweredQuestion)[]) =>
-  answers.map((asked, index): FieldRule<string> => [
-    !isRequired(asked) || isFilled(asked.answer),
-    'Please fill all required fields!',
-    `${index}`,
+/**
+ * Gives each question its answer, wherever it stood when it was answered, or none if it wasn't asked then. `left` is what
+ * was written for questions that aren't asked any more.
+ */
+export function matchAnswers<Asked extends Question>(questions: readonly Asked[], given: readonly AnsweredQuestion[]) {
+  const left = [...given]
+  const answered = questions.map((asked) => {
+    const place = left.findIndex(({ question }) => question.trim() === asked.question.trim())
+    return { ...asked, answer: place < 0 ? undefined : left.splice(place, 1)[0]?.answer }
+  })
+  return { answered, left: left.filter(({ answer }) => isFilled(answer)) }
+}
+
+/**
+ * Every question has been asked, so that no answer to one that was reworded meanwhile gets lost, and required ones need
+ * their answer. The field of a rule is its question's place in the list.
+ */
+export const answerRules = (answers: readonly (Question & { answer: string | undefined })[]) =>
+  answers.flatMap((asked, index): FieldRule<string>[] => [
+    [asked.answer !== undefined, 'The questions have changed. Please answer them.', `${index}`],
+    [!isRequired(asked) || isFilled(asked.answer ?? ''), 'Please fill all required fields!', `${index}`],
   ])
 
 /** The answers that a record holds as JSON text. Other people's apps wrote it, so it may be anything. */

@@ -4,7 +4,7 @@ import { capacityProblem } from '@/features/events/rules/capacity'
 import { entryProblem } from '@/features/events/rules/entryLock'
 import { questionsOf, readQuestions } from '@/features/events/rules/eventQuestions'
 import { readEventSettings } from '@/features/events/rules/eventSettings'
-import { answerRules, type AnsweredQuestion } from '@/toolkit/rules/questions'
+import { answerRules, matchAnswers, type AnsweredQuestion } from '@/toolkit/rules/questions'
 import { refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
@@ -43,10 +43,7 @@ function checkEntry(db: Database, event: StoredEvent, guests: number, before: nu
 /** The event's own questions, with what this person has sent to them. */
 function answersTo(event: StoredEvent, sent: readonly AnsweredQuestion[], user_name: string) {
   const questions = questionsOf({ ...readEventSettings(event), questions: readQuestions(event.questionnaire) })
-  const answered = questions.map((asked, place) => {
-    const isAsked = (one?: AnsweredQuestion) => one?.question === asked.question.trim()
-    return { ...asked, answer: [sent[place], ...sent].find(isAsked)?.answer ?? '' }
-  })
+  const { answered } = matchAnswers(questions, sent)
   check(answerRules(answered))
   return answered.length
     ? JSON.stringify(answered.map(({ question, answer }) => ({ question, answer, user_name })))

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
-import { answerRules, isRequired, type Question } from '@/toolkit/rules/questions'
+import { answerRules, isRequired, matchAnswers, type AnsweredQuestion, type Question } from '@/toolkit/rules/questions'
 import { AppButton } from '../buttons/AppButton'
 import { TextField } from '../fields/TextField'
 import { Column, Row } from '../layout/Box'
@@ -20,21 +20,23 @@ interface Props<Asked extends Question> extends OverlayProps {
   keepAnswers?: 'never' | 'ifDismissed' | 'always'
 }
 
-type Typed = Partial<Record<string, string>>
+/** By the place of the question. */
+type Typed = Record<string, string>
 
 /** Asks a host's questions of somebody who wants to join. */
 export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
   const { visible, onClose, onClosed, questions, confirmLabel, onConfirm, busy, keepAnswers = 'never' } = props
   const wasDismissed = useRef(false)
-  // Answers belong to the questions that they were typed for.
-  const asked = JSON.stringify(questions)
-  const [kept, setKept] = useState({ asked, typed: {} as Typed })
-  const typed = kept.asked === asked ? kept.typed : {}
+  // The host may reword a question while it is being answered.
+  const [typed, setTyped] = useState<readonly AnsweredQuestion[]>([])
+  const { answered, left } = matchAnswers(questions, typed)
+  const draft: Typed = Object.fromEntries(answered.map(({ answer = '' }, index) => [index, answer]))
 
-  const withAnswers = (answers: Typed) => questions.map((one, index) => ({ ...one, answer: answers[index] ?? '' }))
+  const withAnswers = (answers: Partial<Typed>) =>
+    questions.map((one, index) => ({ ...one, answer: answers[index] ?? '' }))
   const form = useForm({
-    draft: typed,
-    onChange: (changes) => setKept({ asked, typed: { ...typed, ...changes } }),
+    draft,
+    onChange: (changes) => setTyped([...withAnswers({ ...draft, ...changes }), ...left]),
     rules: (answers) => answerRules(withAnswers(answers)),
     send: (answers) => void onConfirm(withAnswers(answers)),
   })
@@ -47,7 +49,8 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
   const tidyUp = () => {
     const forgets = keepAnswers === 'never' || (keepAnswers === 'ifDismissed' && !wasDismissed.current)
     wasDismissed.current = false
-    form.set(forgets ? Object.fromEntries(questions.map((_, index) => [index, ''])) : {})
+    form.set({})
+    if (forgets) setTyped([])
     onClosed?.()
   }
 
@@ -56,7 +59,6 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
       <Column gap={16}>
         {questions.map((asked, index) => {
           const { question } = asked
-          const { value = '', ...field } = form.field(`${index}`)
           return (
             <Column key={index} gap={8}>
               <Text variant="title" aria-hidden>
@@ -72,12 +74,17 @@ export function QuestionDialog<Asked extends Question>(props: Props<Asked>) {
                 hideLabel
                 placeholder="Enter the answer"
                 aria-required={isRequired(asked)}
-                value={value}
-                {...field}
+                {...form.field(`${index}`)}
               />
             </Column>
           )
         })}
+        {left.map(({ question, answer }, index) => (
+          <Column key={index} gap={4} pad={12} ground="page" radius="field">
+            <Text variant="note" color="secondary">{`No longer asked: ${question}`}</Text>
+            <Text selectable>{answer}</Text>
+          </Column>
+        ))}
         <Row gap={8}>
           <AppButton fill label={confirmLabel} busy={busy} onPress={form.submit} />
           <AppButton fill kind="secondary" label="Cancel" disabled={busy} onPress={onClose} />
