@@ -364,6 +364,22 @@ test('whoever is in no community is told so whatever they look for, and who retu
   expect(lists.slice(before).map(({ category_id }) => category_id)).not.toContain('7')
 })
 
+test('whoever answers questions from a narrowed list finds them as they were after a look elsewhere', async ({
+  page,
+  signIn,
+}) => {
+  const { runners, plants } = communities
+  await signIn('ben')
+  await openRoute(page, 'ExploreView', { type: '1' })
+  await press(page, 'Sports & Outdoors')
+  await press(page, `Join: ${runners.name}`)
+  await field(page, 'How far do you usually run?').fill('Five miles')
+  await openRoute(page, 'CommunitiesView', { communityId: plants.id })
+  await expect(heading(page, plants.name)).toBeVisible()
+  await press(page, 'Back')
+  await expect(field(page, 'How far do you usually run?')).toHaveValue('Five miles')
+})
+
 test('what Theo shares from the list of his deals stands in the community on his return', async ({
   page,
   signIn,
