@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { authApi, communityApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
+import { communities } from '../server/features/communities/demoCommunities'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
@@ -60,6 +61,7 @@ test('a listing for one community is found by its members only, until it is for 
   await press(page, 'Share it')
   await expect(audience(page, 'Only Community')).toBeChecked()
   await tick(page, 'Maplewood Makers').uncheck()
+  await expect(shown(page, 'Who sees it stays the same until you choose a community, or “Everyone”.')).toBeVisible()
   await audience(page, 'Everyone').click()
   await shareNow(page)
   await visit()
@@ -95,6 +97,30 @@ test('the sheet searches, explains itself, and shares into the tab alone', async
   expect(backend.db.all('SELECT kind FROM community_share WHERE item_id = ?', '1001')).toHaveLength(0)
   await press(page, 'Open its page')
   await expect(page).toHaveURL('/productDetail/1001')
+})
+
+test('a community that goes to sleep after it was ticked can be unticked, although a search hides it', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const { makers, plants } = communities
+  const isForEveryone = shown(page, 'Everyone sees it until you choose a community.')
+  await signIn('theo', '/components/sharing')
+  await chooseListing(page, teapot)
+  await press(page, 'Share it as a new one')
+  await expect(isForEveryone).toBeVisible()
+  await tick(page, makers.name).click()
+  await expect(isForEveryone).toHaveCount(0)
+  backend.db.update('community', { community_id: makers.id }, { status: '0' })
+  await field(page, 'Search..').fill('swap')
+  await field(page, 'Search..').press('Enter')
+  await expect(tick(page, makers.name)).toHaveCount(0)
+  await tick(page, plants.name).click()
+  await press(page, 'Share Now')
+  await expect(toast(page)).toContainText('Please untick it.')
+  await tick(page, makers.name).click()
+  await shareNow(page)
 })
 
 test('a paid share keeps its ticks through Back, another price, a declined card and a lost answer, and is charged once', async ({

@@ -18,6 +18,7 @@ import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Heading } from '@/toolkit/ui/text/Heading'
+import { Text } from '@/toolkit/ui/text/Text'
 import { communityKind } from '../communityKind'
 import { readCommunity } from '../readCommunity'
 import { getMyCommunities } from '../requests'
@@ -27,7 +28,7 @@ import { AudienceSwitch } from './AudienceSwitch'
 import { CommunityChoice, PremiumTabChoice } from './ChoiceRows'
 import { findCommunity, firstChoice } from './firstChoice'
 import { sendShare } from './sendShare'
-import { chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
+import { audienceNote, chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
 import { ShareHelp } from './ShareHelp'
 
 const title = 'Listing Visibility & Share'
@@ -47,19 +48,21 @@ export function PostShareModal({ item, onEnd }: Props) {
   const first = useRequest(() => firstChoice(item))
   const [changed, setChoice] = useState<ShareChoice>()
   const choice = changed ?? first.data
+  const note = choice && audienceNote(choice)
 
   const ownTab = useRequest(() => getCustomTabData())
   const tab = ownTab.data?.isActive ? ownTab.data : undefined
 
-  const { keyword, round, box } = useSearch()
+  const isTicked = (id: string) => !!choice && chosenIds(choice).includes(id)
+  const { keyword, round, box, end: endSearch } = useSearch()
   const list = useList({
     key: `joined communities ${round} ${keyword}`,
     kind: communityKind,
     load: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: readCommunity,
     pageSize: 20,
-    // Nothing can be shared into one that sleeps.
-    only: ({ isActive }) => isActive,
+    // Nothing can be shared into one that sleeps, but it can be unticked.
+    only: ({ id, isActive }) => isActive || isTicked(id),
   })
 
   /** The fee of a chosen community may have changed since its row was loaded. */
@@ -83,8 +86,13 @@ export function PostShareModal({ item, onEnd }: Props) {
     else if (outcome.ok) {
       dispatch(shareKind.created())
       end('onShared')
-    } else if (outcome.failure && outcome.sent) setChoice({ ...chosen, hasShares: true })
-    else if (!outcome.failure && fee) void renewFee(chosen.paid!.id)
+    } else if (outcome.failure) {
+      if (outcome.sent) setChoice({ ...chosen, hasShares: true })
+    } else {
+      // It may be about a tick that the search hides.
+      endSearch()
+      if (fee) void renewFee(chosen.paid!.id)
+    }
   })
   // What is shown is what is being sent.
   const choose = (next: ShareChoice) => isSending || setChoice(next)
@@ -123,7 +131,7 @@ export function PostShareModal({ item, onEnd }: Props) {
           {(community) => (
             <CommunityChoice
               community={community}
-              value={chosenIds(choice).includes(community.id)}
+              value={isTicked(community.id)}
               onChange={() => choose(toggleCommunity(choice, community))}
             />
           )}
@@ -132,6 +140,11 @@ export function PostShareModal({ item, onEnd }: Props) {
         // Without the shares that the item has, sharing would wipe them.
         <Column fill>
           <Placeholder request={first} skeleton={<SkeletonRows />} />
+        </Column>
+      )}
+      {note && (
+        <Column aria-live="polite" padX={16} padY={8}>
+          <Text align="center">{note}</Text>
         </Column>
       )}
       <BottomBar>

@@ -41,3 +41,11 @@ export function toggleCommunity(choice: ShareChoice, community: Community): Shar
 /** Without a tick there is something to tell only when an item leaves its communities, to be for everyone. */
 export const changesCommunities = (choice: ShareChoice) =>
   chosenIds(choice).length > 0 || (choice.hasShares && !choice.membersOnly)
+
+/** "Only Community" without a community changes nothing. This says who sees the item then. */
+export function audienceNote(choice: ShareChoice) {
+  if (!choice.membersOnly || chosenIds(choice).length) return undefined
+  return choice.hasShares
+    ? 'Who sees it stays the same until you choose a community, or “Everyone”.'
+    : 'Everyone sees it until you choose a community.'
+}
