@@ -97,7 +97,7 @@ function DisputedProduct({ order: { product, item_cost, order_no } }: { order: O
           </Text>
           <Price amount={item_cost} />
         </Column>
-        <Row wrap ground="page" radius="field" padX={12} style={{ minHeight: 40, columnGap: 4 }}>
+        <Row wrap ground="page" radius="field" gap={4} padX={12} padY={10}>
           <Text variant="title">Order Number:</Text>
           <Text variant="title">{order_no}</Text>
         </Row>
