@@ -1,4 +1,6 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
+import { people } from '../server/features/accounts/demoPeople'
+import { removeComment } from '../server/features/content/comments'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { expect, expectAccessible, loseNextAnswer, press, test } from './harness'
 import { field, shown } from './locators'
@@ -106,4 +108,31 @@ test('a thread that fills its screen shows what is being written, and what was s
   // As a keyboard does.
   await thread.evaluate((element) => (element.style.height = '220px'))
   await expect(thread.getByRole('textbox', { name: 'Your reply to Amara Reyes' })).toBeInViewport()
+})
+
+test('a reply can be sent although the comment that it answers has been deleted meanwhile', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const post = { story_id: theosPosts.forMakers.id, status: '1', replay_id: '' } as const
+  const ask = async () => {
+    const fields = { ...post, ...backend.signIn('theo'), comment: 'Would you ship it?' }
+    return (await backend.post(feedcategoriesApi.FEED_COMMENT_ADD, fields)).data!.comment_data.story_comment_id
+  }
+  const question = await ask()
+  await signIn('amara', `/FeedDetailScreen/${post.story_id}`)
+  await press(page, 'Reply: Theo Lindqvist')
+  await page.keyboard.type('Better come by')
+  removeComment(backend.db, question, people.theo.user_id)
+  await press(page, 'Send')
+  await expect(shown(page, 'Would you ship it?')).toHaveCount(0)
+
+  const box = field(page, 'Write a comment')
+  await expect(box).toHaveValue('Better come by')
+  await expect(box).toBeFocused()
+  await page.keyboard.type(' on Saturday')
+  await press(page, 'Send')
+  await expect(shown(page, 'Better come by on Saturday')).toHaveCount(1)
+  await expect(box).toHaveValue('')
 })

@@ -1,4 +1,4 @@
-import { useRef, useState, type Ref } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { TextInput, View } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
@@ -39,9 +39,16 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
   const user = useUser()
   const requireLogin = useRequireLogin()
   const { request, comments, lastWritten, isBarred, add, remove } = useComments(source, onCount)
-  const { main, setMain, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
+  const { main, setMain, hasMoved, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
   const replyBox = useRef<View>(null)
+
+  const mainInput = useRef<TextInput>(null)
+  useImperativeHandle(boxRef, () => mainInput.current!)
+  // Whoever was writing a reply sees where it stands now.
+  useEffect(() => {
+    if (hasMoved) mainInput.current?.focus()
+  }, [hasMoved])
 
   const sending = { busy: isSending, disabled: isBarred }
 
@@ -93,7 +100,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
   const mainBox = (
     <CommentBox
       withPicture={box === 'above'}
-      inputRef={boxRef}
+      inputRef={mainInput}
       value={main.text}
       onChange={setMain}
       onSend={() => send(main)}

@@ -23,17 +23,28 @@ export function useDrafts(
   comments: readonly Comment[],
   add: (text: string, parentId: string, name: string) => Promise<boolean>,
 ) {
-  const [main, setMain] = useState(() => write(''))
+  const [typed, setTyped] = useState(() => write(''))
   const [begun, setReply] = useState<(Target & Written) | null>(null)
-  // The box goes with its row, so that the main box never answers what is gone, and it comes back with it.
-  const hasRow = comments.some((comment) => [comment, ...comment.replies].some(({ id }) => id === begun?.rowId))
-  const reply = hasRow ? begun : null
+  // Where its row has gone, the reply stands below the comment that held it, and without that too in the main box.
+  const rows = comments.flatMap((comment) => [comment.id, ...comment.replies.map(({ id }) => id)])
+  const rowId = begun && [begun.rowId, begun.parentId].find((id) => rows.includes(id))
+  const reply = begun && rowId ? { ...begun, rowId } : null
+  const hasMoved = !!begun?.text && !reply
+  const main = hasMoved
+    ? { text: [typed.text, begun.text].filter(Boolean).join(' '), name: typed.name + begun.name }
+    : typed
+
+  const setMain = (written: Written) => {
+    setTyped(written)
+    if (!reply) setReply(null)
+  }
 
   // While a reply box is open, the main box replies too.
   const [send, isSending] = useSubmit(async ({ text, name }: Written) => {
+    if (hasMoved) setMain(main)
     if (!text.trim() || !(await add(text, reply?.parentId ?? '', name))) return
     // What stands in the other box stays, and so does what has been typed since.
-    setMain((now) => (now.name === name ? write('') : now))
+    setTyped((now) => (now.name === name ? write('') : now))
     setReply((now) => (now === begun && (!now?.text || now.name === name) ? null : now))
   })
 
@@ -42,6 +53,7 @@ export function useDrafts(
   return {
     main,
     setMain: (text: string) => setMain(write(text)),
+    hasMoved,
     reply,
     openReply: (target: Target) => setReply((now) => ({ ...target, ...write(now?.text ?? '') })),
     setReplyText: (text: string) => setReply((now) => now && { ...now, ...write(text) }),
