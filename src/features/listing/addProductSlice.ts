@@ -66,7 +66,11 @@ const addProduct = createSlice({
   name: 'addProduct',
   initialState: emptyDraft,
   reducers: {
-    changeDraft: (draft, { payload }: PayloadAction<Partial<ListingDraft>>) => void Object.assign(draft, payload),
+    changeDraft(draft, { payload }: PayloadAction<Partial<ListingDraft>>) {
+      // The least offer is a percentage with variants, and an amount without them: neither is ever taken for the other.
+      const isOtherUnit = payload.variants && !payload.variants.length !== !draft.variants.length
+      Object.assign(draft, isOtherUnit && { productMinimumAmountOffer: '' }, payload)
+    },
   },
   extraReducers: (builder) =>
     builder
