@@ -198,6 +198,34 @@ test('variants reach the draft only when they are confirmed', async ({ page, sig
   await expect(field(page, 'Price')).toBeVisible()
 })
 
+test('what was chosen for the delivery step waits there while the listing is in a category without one', async ({
+  page,
+  signIn,
+}) => {
+  test.slow()
+  await signIn('ben')
+  await describeItem(page, 'Old scooter', ['Tools', 'Workshop'])
+  await field(page, 'Price').fill('300')
+  await nextUntil(page, 'Delivery Method(s)')
+  for (const choice of ['Shipping', 'Accept Offer']) await page.getByRole('switch', { name: choice }).click()
+  await field(page, 'Minimum Offer Amount').fill('250')
+
+  await press(page, 'Edit')
+  await chooseCategories(page, 'Cars & Motorcycles', 'Motorcycles')
+  await nextUntil(page, 'Item Description', 'Price and Quantity')
+  await field(page, 'Price').fill('200')
+  await press(page, 'Post Ad')
+  await expect(button(page, 'Confirm Payment')).toBeVisible()
+  await press(page, 'Back')
+
+  await press(page, 'Edit')
+  await chooseCategories(page, 'Tools', 'Workshop')
+  await nextUntil(page, 'Item Description', 'Price and Quantity', 'Delivery Method(s)')
+  await expect(field(page, 'Minimum Offer Amount')).toHaveValue('250')
+  await press(page, 'Post Ad')
+  await expect(toast(page)).toHaveText('Please select Package Size.')
+})
+
 test('sold-out variants are restocked through "Mark Available", and one stays at 0', async ({
   page,
   signIn,

@@ -1,6 +1,7 @@
 import { configVicinora } from '@/core/config'
-import { noDropOffPoint, noPackageSize } from '@/features/listing/rules/deliveryRules'
+import { noDropOffPoint, noPackageSize, takesDelivery } from '@/features/listing/rules/deliveryRules'
 import { noParcel, weightRules } from '@/features/listing/rules/shipFromRules'
+import type { CategoryRecord } from '@/features/marketplace/types'
 import { flatShipping } from '@/features/product/rules/deliveryMethods'
 import type { CarrierRecord } from '@/features/product/types'
 import { refuse } from '../../api/answers'
@@ -13,6 +14,16 @@ import { lowestRate } from '../shipping/rates'
 import type { ListingFields } from './listingShape'
 import { parcels } from './parcels'
 import { pickUpFrom } from './pickUp'
+
+/**
+ * What a form says about delivery and offers doesn't count in a category without them. Door-to-door delivery has settings of
+ * its own, too, and stays with a listing that stays in its category.
+ */
+export function countedFields(fields: ListingFields, category: CategoryRecord, before?: Product): ListingFields {
+  if (takesDelivery({ category })) return fields
+  const vicinora_d_to_d = before?.category_id === category.category_id ? fields.vicinora_d_to_d : '0'
+  return { ...fields, ship_nationwise: false, dropoff: false, offers: false, vicinora_d_to_d }
+}
 
 function carrierFrom(db: Database, sellerId: string, fields: ListingFields): CarrierRecord {
   const { object_id, shippo_weight, shippo_mass_unit, parcel_id } = fields

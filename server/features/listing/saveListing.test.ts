@@ -6,6 +6,7 @@ import type { Neighbour } from '../accounts/demoPeople'
 import { theosStudio } from '../orders/demo/listings'
 import { demoCard } from '../payments/demoCards'
 import { doorOf } from '../product/demo/sellersHomes'
+import { findProduct } from '../product/products'
 import { administrationActions } from './administration'
 
 let backend: TestBackend
@@ -152,6 +153,20 @@ test('only its owner edits a listing, not a sold one, and not down to no picture
   const read = (as: Neighbour) =>
     backend.post(productApi.GET_EDIT_PRODUCT_DATA, { ...backend.signIn(as), product_id: '1001' })
   expect([(await read('ben')).status, (await read('theo')).data?.price]).toEqual([false, '64.00'])
+})
+
+test('a category without delivery takes nothing that was chosen for it, and frees a listing of what it has', async () => {
+  const chosen = { ship_nationwise: '1', dropoff: '1', offers: '1', min_offer_amount: '30', vicinora_d_to_d: '1' }
+  const none = { ship_nationwise: '0', vendor_ids: [], min_offer_amount: '' }
+  const stored = (product_id: string) => findProduct(backend.db, product_id)
+  const product_id = await added({ ...car, ...chosen }, 'theo')
+  expect(stored(product_id)).toMatchObject({ ...none, vicinora_d_to_d: '0' })
+
+  // A driver can also be asked for outside of the form.
+  const leftover = { ship_nationwise: '1', min_offer_amount: '30', vicinora_d_to_d: '1' }
+  backend.db.update('product', { product_id }, leftover)
+  expect(await edit(product_id, { ...car, ...chosen }, 'theo')).toMatchObject({ status: true })
+  expect(stored(product_id)).toMatchObject({ ...none, vicinora_d_to_d: '1' })
 })
 
 test('an edit keeps the ids of the combinations that stay, and what the form can’t set', async () => {

@@ -25,7 +25,7 @@ import { conditionName } from '../product/categoryTree'
 import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
 import { settingsOf } from '../shell/settings'
 import { attributesFrom, categoryFrom } from './categoryFrom'
-import { deliveryFrom } from './deliveryFrom'
+import { countedFields, deliveryFrom } from './deliveryFrom'
 import { listingShape } from './listingShape'
 import { sellersRecord } from './sellersRecord'
 import { combinationsOf, stockFrom } from './stockFrom'
@@ -48,9 +48,11 @@ function checkSeller({ db, fields, user }: Save, before: Product | undefined) {
 
 /** All that a form sets of a listing, once it has passed the form's own rules again and its fee is paid. */
 function listingFrom(context: Save, product_id: string, before?: Product) {
-  const { db, fields, user } = context
+  const { db, user } = context
   checkSeller(context, before)
-  const { category, path } = categoryFrom(fields)
+  const { category, path } = categoryFrom(context.fields)
+  const fields = countedFields(context.fields, category, before)
+  const listed = before?.new_variants ?? []
   const draft = {
     category,
     productCondition: conditionName(fields.pro_condition_id) && fields.pro_condition_id,
@@ -66,7 +68,7 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
     ...titleRules(fields.name),
     ...descriptionRules(draft),
     ...allTagsRules(tags),
-    ...priceRules(draft, { hasPlace: !!findZip(fields.zipcode) }),
+    ...priceRules(draft, { hasPlace: !!findZip(fields.zipcode), listed }),
     ...minimumOfferRules(draft),
   ])
   const isCounted = before?.category_id === path.category_id && before.product_status !== reviewStates.rejected
@@ -81,7 +83,7 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
     sub_attribute: draft.productAttributes,
     zipcode: fields.zipcode,
     location: fields.zipcode === before?.zipcode ? before.location : '',
-    ...stockFrom(db, fields, product_id, before?.new_variants ?? []),
+    ...stockFrom(db, fields, product_id, listed),
     ...deliveryFrom(db, user.user_id, fields, before),
     ...scheduleFrom(fields, before?.created_at ?? timestamp()),
     paid_id: payForCategory(context, category, before?.paid_id, {

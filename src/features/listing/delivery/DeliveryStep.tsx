@@ -8,6 +8,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { ScheduleClock } from '../frame/ScheduleClock'
 import { useFreshSettings } from '../useFreshSettings'
 import { ListingStep } from '../ListingStep'
+import { countedChoices, deliveryCards } from '../rules/countedChoices'
 import { deliveryRules, hasDoorToDoorSwitch } from '../rules/deliveryRules'
 import { SubmitBar } from '../SubmitBar'
 import { useListingSubmission } from '../useListingSubmission'
@@ -17,15 +18,13 @@ import { ServiceFee } from './ServiceFee'
 import { ShippingCard } from './ShippingCard'
 import { SwitchCard } from './SwitchCard'
 
-/** Drop-off points take new listings from sellers whose zip code begins like this. */
-const dropOffRegion = '370'
-
 /** How the item reaches its buyer, and whether offers are taken. */
 export default function DeliveryStep({ navigation, route }: ScreenProps<'addDetail4'>) {
   const settings = useFreshSettings()
-  const isNearDropOff = useAppSelector((state) => shoppingZip(state).startsWith(dropOffRegion))
+  const zip = useAppSelector(shoppingZip)
   const submission = useListingSubmission()
-  const form = useStepForm(deliveryRules)
+  const form = useStepForm((draft) => deliveryRules(countedChoices(draft, settings, zip)))
+  const cards = deliveryCards(form.values, settings, zip)
   const hasDriver = hasDoorToDoorSwitch(form.values, settings, { isServed: !!route.params?.deliveryAvailable })
   const driver = form.field('productVicinoraD2DSwitch')
 
@@ -44,8 +43,8 @@ export default function DeliveryStep({ navigation, route }: ScreenProps<'addDeta
     <ListingStep title="Delivery Method(s)" right={<ScheduleClock />}>
       <Column fill ground="page">
         <KeyboardPage gap={10} pad={10} footer={footer}>
-          {settings?.hasShipping && <ShippingCard form={form} />}
-          {settings?.hasDropOff && isNearDropOff && <DropOffCard form={form} />}
+          {cards.shipping && <ShippingCard form={form} />}
+          {cards.dropOff && <DropOffCard form={form} />}
           <OfferCard form={form} />
           {hasDriver && <SwitchCard label="Vicinora Door to Door" value={driver.value} onChange={driver.onChange} />}
           <ServiceFee draft={form.values} />

@@ -8,7 +8,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { ListingStep } from '../ListingStep'
-import { entryFor, isAskedFor } from '../rules/attributes'
+import { isAskedFor, isMissing } from '../rules/attributes'
 import { asksForCondition, descriptionRules, longestDescription } from '../rules/itemRules'
 import { useStepForm } from '../useStepForm'
 import { AttributeField } from './AttributeField'
@@ -20,7 +20,7 @@ export default function DescriptionStep({ navigation }: ScreenProps<'addDetail3'
   const { category, productAttributes } = form.values
   const attributes = category?.cat_attibute.filter(isAskedFor) ?? []
   const { error } = form.field('productAttributes')
-  const missing = productAttributes.find(({ value }) => value === null)
+  const missing = attributes.find((attribute) => isMissing(attribute, productAttributes))
 
   return (
     <ListingStep title="Item Description">
@@ -52,7 +52,7 @@ export default function DescriptionStep({ navigation }: ScreenProps<'addDetail3'
               <AttributeField
                 key={attribute.filter_id}
                 attribute={attribute}
-                error={missing && entryFor([missing], attribute) && error}
+                error={attribute === missing ? error : undefined}
               />
             ))}
           </Column>

@@ -9,6 +9,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MediaCarousel } from '@/toolkit/ui/media/MediaCarousel'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
+import { countedDraft } from '../countedDraft'
 import { listingPlace } from '../listingPlace'
 import { SubmitBar } from '../SubmitBar'
 import type { ListingDraft, VariantCombination } from '../types'
@@ -21,7 +22,7 @@ import { Entry, Section } from './Section'
 /** The whole draft on one page, from which it can be saved. */
 export default function AdPreview(_: ScreenProps<'AdPreviewScreen'>) {
   const hasDraft = useDraftGate()
-  const draft = useAppSelector((state) => state.addProduct)
+  const draft = useAppSelector(countedDraft)
   const submission = useListingSubmission()
 
   return (

@@ -2,6 +2,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
+import { readVariants } from '@/features/product/rules/variants'
 import type { ScreenProps } from '@/navigation/routes'
 import { addressText } from '@/toolkit/rules/addressText'
 import { ValidateInputNumber } from '@/toolkit/rules/validators'
@@ -17,7 +18,7 @@ import { ScheduleClock } from '../frame/ScheduleClock'
 import { useFreshSettings } from '../useFreshSettings'
 import { listingPlace } from '../listingPlace'
 import { ListingStep } from '../ListingStep'
-import { deliveryRules, hasDeliveryStep } from '../rules/deliveryRules'
+import { hasDeliveryStep } from '../rules/deliveryRules'
 import { priceRules } from '../rules/priceRules'
 import { SubmitBar } from '../SubmitBar'
 import { useListingSubmission } from '../useListingSubmission'
@@ -33,10 +34,9 @@ export default function PriceStep({ navigation }: ScreenProps<'addDetail5'>) {
   const isLast = useAppSelector((state) => !hasDeliveryStep(state.addProduct, settings))
   const submission = useListingSubmission()
 
-  const form = useStepForm((draft) => [
-    ...priceRules(draft, { hasPlace: !!place }),
-    ...(isLast ? deliveryRules(draft, { noAddress: 'Shipping cost cannot be 0.' }) : []),
-  ])
+  const form = useStepForm((draft) =>
+    priceRules(draft, { hasPlace: !!place, listed: readVariants(draft.edit_product_data ?? {}) }),
+  )
   const hasOwnPrice = form.values.variants.length === 0
 
   const choosePlace = () => navigation.navigate('getCurrentLocation', { sellProduct: true, zipCode: place?.zip })

@@ -24,6 +24,12 @@ const firstEntry = ({ filter_id, type, value }: CategoryAttribute): AttributeEnt
 export const attributeEntries = (attributes: readonly CategoryAttribute[], kept: readonly AttributeEntry[]) =>
   attributes.filter(isAskedFor).map((attribute) => entryFor(kept, attribute) ?? firstEntry(attribute))
 
+/** Whether its value has yet to be chosen. */
+export function isMissing(attribute: CategoryAttribute, entries: readonly AttributeEntry[]) {
+  const entry = entryFor(entries, attribute)
+  return isAskedFor(attribute) && !!entry && !entry.value
+}
+
 /** An edited listing may be older than one of its category's attributes, and then gains the entry. */
 export function withEntry(entries: readonly AttributeEntry[], entry: AttributeEntry) {
   const replaced = entryFor(entries, entry)

@@ -12,9 +12,13 @@ type Rules = FieldRule<keyof ListingDraft>[]
 export const hasExtra = ({ category }: Pick<ListingDraft, 'category'>, ...ids: string[]) =>
   !!category?.extra_attibute.some(({ id }) => ids.includes(id))
 
+/** Whether listings of this category have ways of delivery, and take offers. */
+export const takesDelivery = (draft: Pick<ListingDraft, 'category'>) =>
+  hasExtra(draft, listingSteps.dropOff, listingSteps.shipping)
+
 /** Without it, the price step is the last one. */
 export const hasDeliveryStep = (draft: Pick<ListingDraft, 'category'>, settings: Settings | null) =>
-  hasExtra(draft, listingSteps.dropOff, listingSteps.shipping) && (settings?.hasDropOff || settings?.hasShipping)
+  takesDelivery(draft) && !!(settings?.hasDropOff || settings?.hasShipping)
 
 /** A listing that is delivered door to door keeps its switch, even where new ones don't get it. */
 export const hadDoorToDoor = ({ edit_product_data }: Pick<ListingDraft, 'edit_product_data'>) =>
@@ -60,9 +64,8 @@ export function minimumOfferRules(draft: Offered): Rules {
 export const noPackageSize = 'Please select Package Size.'
 export const noDropOffPoint = 'Please Select one or more preferred drop off location.'
 
-/** Also holds where the price step is the last one, for the choices that an edit or another category has brought along. */
-export const deliveryRules = (draft: ListingDraft, { noAddress = noPackageSize } = {}): Rules => [
-  [!usesCarrier(draft) || draft.isShippingAddressVerified, noAddress, 'productShippingDetails'],
+export const deliveryRules = (draft: ListingDraft): Rules => [
+  [!usesCarrier(draft) || draft.isShippingAddressVerified, noPackageSize, 'productShippingDetails'],
   [
     !draft.productDropoffSwitch || draft.selectedDropOffCustomData.length > 0,
     noDropOffPoint,

@@ -1,6 +1,7 @@
 import { listingSteps } from '@/features/marketplace/rules/listingSteps'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { ListingDraft } from '../types'
+import { isMissing } from './attributes'
 import { hasExtra } from './deliveryRules'
 
 export const longestTitle = 100
@@ -25,7 +26,7 @@ export const descriptionRules = (draft: Described): FieldRule<keyof Described>[]
     'productCondition',
   ],
   [
-    draft.productAttributes.every(({ value }) => value !== null),
+    !draft.category?.cat_attibute.some((attribute) => isMissing(attribute, draft.productAttributes)),
     'Please select appropriate values for attributes.',
     'productAttributes',
   ],

@@ -1,22 +1,36 @@
+import { stockLeft } from '@/features/product/rules/stock'
+import { findVariant, valuesOf } from '@/features/product/rules/variants'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import { toCents } from '@/toolkit/rules/money'
-import type { ListingDraft } from '../types'
+import type { ListingDraft, VariantCombination } from '../types'
 import { largestQuantity } from './stockLimits'
 
 /** What was typed as an amount, in cents. Null for a text that is no number, such as ".". */
 export const typedCents = (text: string) => (/\d/.test(text) && Number(text) >= 0 ? toCents(Number(text)) : null)
 
-type Priced = Pick<ListingDraft, 'productPrice' | 'productQuantity' | 'variants' | 'productAttributes'>
+/** How many pieces a combination needs. One that sales have emptied may stay so, while all else is edited. */
+export const fewestPieces = (values: readonly string[], listed: readonly VariantCombination[]) =>
+  Number(findVariant(listed, values)?.quantity) === 0 ? 0 : 1
+
+type Priced = Pick<ListingDraft, 'productPrice' | 'productQuantity' | 'variants'>
+
+interface Circumstances {
+  hasPlace: boolean
+  /** The combinations that an edited listing has by now. */
+  listed: readonly VariantCombination[]
+}
 
 /** Combinations have their own prices and stock, and then the listing's own don't count. */
-export function priceRules(draft: Priced, { hasPlace }: { hasPlace: boolean }): FieldRule<keyof ListingDraft>[] {
-  const { variants, productAttributes } = draft
+export function priceRules(draft: Priced, { hasPlace, listed }: Circumstances): FieldRule<keyof ListingDraft>[] {
+  const { variants } = draft
   const hasVariants = variants.length > 0
+  const isOffered = (variant: VariantCombination) =>
+    !!typedCents(variant.price) && parseInt(variant.quantity, 10) >= fewestPieces(valuesOf(variant), listed)
   const price = typedCents(draft.productPrice)
   const quantity = parseInt(draft.productQuantity, 10)
   return [
     [
-      variants.every((variant) => typedCents(variant.price) && Number(variant.quantity) > 0),
+      !hasVariants || (variants.every(isOffered) && stockLeft({ quantity: '', variants }) > 0),
       'Please check your variants quantity or price it may be 0.',
       'variants',
     ],
@@ -26,10 +40,5 @@ export function priceRules(draft: Priced, { hasPlace }: { hasPlace: boolean }): 
     [hasVariants || quantity > 0, 'Quantity cannot be 0.', 'productQuantity'],
     [hasVariants || quantity <= largestQuantity, `Quantity cannot be more than ${largestQuantity}.`, 'productQuantity'],
     [hasPlace, 'Please select product location.', 'productLocation'],
-    [
-      productAttributes.every(({ value }) => value),
-      'Please select appropriate values for attributes.',
-      'productAttributes',
-    ],
   ]
 }

@@ -8,8 +8,10 @@ import { shipFromRules } from './shipFromRules'
 
 type Case = [changes: Partial<ListingDraft>, message: string | undefined]
 
+const mayBeZero = 'Please check your variants quantity or price it may be 0.'
 const priced = { ...emptyDraft, productPrice: '20' }
-const variants = (quantity: string) => [{ fields: [{ title: 'Size', value: 'M' }], price: '5', quantity }]
+const variants = (...quantities: string[]) =>
+  quantities.map((quantity, place) => ({ fields: [{ title: 'Size', value: 'ML'[place]! }], price: '5', quantity }))
 const offering = (minimum: string) => ({ productMinimumAmountOfferSwitch: true, productMinimumAmountOffer: minimum })
 
 test.each<Case>([
@@ -20,9 +22,20 @@ test.each<Case>([
   [{ productQuantity: '00' }, 'Quantity cannot be 0.'],
   [{ productQuantity: '11' }, 'Quantity cannot be more than 10.'],
   [{ productPrice: '', productQuantity: '', variants: variants('1') }, undefined],
-  [{ variants: variants('00') }, 'Please check your variants quantity or price it may be 0.'],
+  [{ variants: variants('00') }, mayBeZero],
 ])('the price step with %j says %s', (changes, message) => {
-  expect(firstFailing(priceRules({ ...priced, ...changes }, { hasPlace: true }))).toBe(message)
+  expect(firstFailing(priceRules({ ...priced, ...changes }, { hasPlace: true, listed: [] }))).toBe(message)
+})
+
+test.each([
+  [['0', '2'], undefined],
+  [['', '2'], mayBeZero],
+  [['2', '0'], mayBeZero],
+  // Sold pieces may stay sold, but a listing offers something.
+  [['0'], mayBeZero],
+])('with M sold out and one L left, an edit to %j says %s', (quantities, message) => {
+  const draft = { ...priced, variants: variants(...quantities) }
+  expect(firstFailing(priceRules(draft, { hasPlace: true, listed: variants('0', '1') }))).toBe(message)
 })
 
 test.each<Case>([

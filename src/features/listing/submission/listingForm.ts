@@ -6,6 +6,7 @@ import { locationLine } from '@/features/delivery/rules/locationLine'
 import { shouldProductGoUnderReview } from '@/features/product/rules/underReview'
 import { flagOf } from '@/toolkit/rules/presence'
 import { scheduleFields } from '@/toolkit/rules/schedule'
+import { countedDraft } from '../countedDraft'
 import { doorToDoorFields } from '../doorToDoorFields'
 import { listingPlace } from '../listingPlace'
 import { hadDoorToDoor, hasDeliveryStep, ownShippingCost } from '../rules/deliveryRules'
@@ -41,10 +42,8 @@ function dropOffFields({ productDropoffSwitch, selectedDropOffCustomData }: List
 function driverFields(draft: ListingDraft, settings: Settings | null) {
   const isOffered = settings?.hasDoorToDoor || hadDoorToDoor(draft)
   if (!configVicinora.vicinora_d2d_available || !isOffered) return {}
-  const hasAddress = draft.D2DAddress !== ''
-  // A switch that was left on in another category has never led to the step that asks for the address.
-  const isOn = draft.productVicinoraD2DSwitch && (hasAddress || hadDoorToDoor(draft))
-  return { vicinora_d_to_d: flagOf(isOn), ...(isOn && hasAddress && doorToDoorFields(draft)) }
+  const isOn = draft.productVicinoraD2DSwitch
+  return { vicinora_d_to_d: flagOf(isOn), ...(isOn && draft.D2DAddress !== '' && doorToDoorFields(draft)) }
 }
 
 const commissionFields = (commission: CommissionRecord | null) => ({
@@ -64,7 +63,7 @@ function underReview(draft: ListingDraft, location: string) {
 
 /** The draft as a save sends it, from whichever step. Media and payment are added to it. */
 export function listingForm(state: AppState): ListingFormData {
-  const { addProduct: draft, user } = state
+  const draft = countedDraft(state)
   const settings = settingsOf(state)
   const { category, variants, productMinimumAmountOfferSwitch: takesOffers } = draft
   const place = listingPlace(state)
@@ -98,8 +97,8 @@ export function listingForm(state: AppState): ListingFormData {
     phase: configVicinora.phase,
     product_tags: draft.product_tags,
     paid_category: category?.paid_listing ?? '',
-    email: user.userData?.email ?? '',
-    is_subscription: user.userData?.is_subscription ?? '',
+    email: state.user.userData?.email ?? '',
+    is_subscription: state.user.userData?.is_subscription ?? '',
     ...scheduleFields(draft.schedule),
     under_review: underReview(draft, place?.address ?? ''),
   }

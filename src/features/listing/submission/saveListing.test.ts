@@ -123,9 +123,6 @@ test.each(['theo', 'amara'] as const)(
     expect(own.length).toBeGreaterThan(2)
 
     for (const { product_id } of own) {
-      // A combination that is sold out has to be restocked first.
-      const restock = `UPDATE product SET new_variants = replace(new_variants, '"quantity":"0"', '"quantity":"1"')`
-      app.backend.db.run(`${restock} WHERE product_id = ?`, product_id)
       const before = findProduct(app.backend.db, product_id)
       await app.dispatch(editListing(product_id))
       expect(firstFailing(deliveryRules(app.state().addProduct)), before?.name).toBeUndefined()

@@ -3,6 +3,7 @@ import { alert } from '@/core/signals/overlays'
 import { useAppSelector } from '@/core/store/hooks'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
+import { readVariants } from '@/features/product/rules/variants'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -13,7 +14,6 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Text } from '@/toolkit/ui/text/Text'
-import { isEditing } from '../addProductSlice'
 import { useDraftField } from '../frame/useDraftField'
 import type { VariantCombination } from '../types'
 import { SelectVariants } from './SelectVariants'
@@ -27,7 +27,8 @@ const yesOrNo = (onYes: () => void) => [{ text: 'Yes', onClick: onYes }, { text:
 /** The variants of the draft, and their editor. The draft changes only when they are confirmed or deleted. */
 export function AddMultiVariant({ error }: { error?: FieldError }) {
   const { value: confirmed, onChange } = useDraftField('variants')
-  const isEdit = useAppSelector(isEditing)
+  const edited = useAppSelector((state) => state.addProduct.edit_product_data)
+  const isEdit = !!edited
   const help = useHelpPage(HELP_PAGE_IDS.ADD_VARIANT_HELP)
   const [sheet, setSheet] = useState(() => sheetOf(confirmed))
   const [page, setPage] = useState<'values' | 'rows'>('values')
@@ -105,7 +106,7 @@ export function AddMultiVariant({ error }: { error?: FieldError }) {
         ) : (
           <>
             <HeaderBar title="Variation Price & Qty" hasLongTitle right={cross} />
-            <SelectVariants sheet={sheet} setSheet={setSheet} onConfirm={confirm} />
+            <SelectVariants sheet={sheet} setSheet={setSheet} onConfirm={confirm} listed={readVariants(edited ?? {})} />
           </>
         )}
       </ModalContainer>

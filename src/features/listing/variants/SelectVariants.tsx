@@ -8,6 +8,7 @@ import { Switch } from '@/toolkit/ui/choices/Switch'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { useChecks } from './useChecks'
 import { mostRows } from '../rules/stockLimits'
+import type { VariantCombination } from '../types'
 import { CombinationRow } from './CombinationRow'
 import { newRowRules, rowRules } from './sheetRules'
 import {
@@ -24,20 +25,24 @@ interface Props {
   sheet: VariantSheet
   setSheet: Dispatch<SetStateAction<VariantSheet>>
   onConfirm: () => void
+  /** The combinations that an edited listing has. */
+  listed?: VariantCombination[]
   busy?: boolean
   /** The rows keep their values and can't be removed. */
   hasFixedRows?: boolean
 }
 
 /** The combinations that are for sale, each with its quantity and price. */
-export function SelectVariants({ sheet, setSheet, onConfirm, busy, hasFixedRows }: Props) {
+export function SelectVariants({ sheet, setSheet, onConfirm, listed, busy, hasFixedRows }: Props) {
   const { dimensions, rows } = sheet
   const [copiesAmounts, setCopiesAmounts] = useState(false)
   const [picking, setPicking] = useState<{ row: VariantRow; place: number; choices: string[] }>()
   const [isPicking, setIsPicking] = useState(false)
 
-  const confirming = useChecks(rowRules(rows), onConfirm)
-  const adding = useChecks(newRowRules(rows), () => setSheet(withNextRow(sheet, copiesAmounts ? rows[0] : undefined)))
+  const confirming = useChecks(rowRules(rows, listed), onConfirm)
+  const adding = useChecks(newRowRules(rows, listed), () =>
+    setSheet(withNextRow(sheet, copiesAmounts ? rows[0] : undefined)),
+  )
   const errorOf = (field: string) => confirming.errorOf(field) ?? adding.errorOf(field)
   const canAdd = rows.length < mostRows && unusedCombinations(sheet).length > 0
 

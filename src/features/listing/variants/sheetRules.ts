@@ -1,6 +1,8 @@
 import type { FieldRule, Rule } from '@/toolkit/rules/firstFailing'
 import { ValidationOfDecimalPrice } from '@/toolkit/rules/validators'
+import { fewestPieces } from '../rules/priceRules'
 import { largestQuantity } from '../rules/stockLimits'
+import type { VariantCombination } from '../types'
 import { haveSameValues, type Dimension, type VariantRow } from './variantSheet'
 
 const noTitle = (place: number) => (place === 0 ? 'Please enter title.' : 'Please enter sub title.')
@@ -35,11 +37,12 @@ function amountRules({ key, quantity, price }: VariantRow, least: number): Field
   ]
 }
 
-/** Whether the list takes another row. */
-export const newRowRules = ([top]: readonly VariantRow[]) => (top ? amountRules(top, 1) : [])
+/** Whether the list takes another row. `listed` are the combinations that an edited listing has. */
+export const newRowRules = ([top]: readonly VariantRow[], listed: readonly VariantCombination[] = []) =>
+  top ? amountRules(top, fewestPieces(top.values, listed)) : []
 
 /** Every row needs a price and a quantity. Below the top one, that may be 0: the combination is sold out. */
-export function rowRules(rows: readonly VariantRow[]): FieldRule<string>[] {
+export function rowRules(rows: readonly VariantRow[], listed: readonly VariantCombination[] = []): FieldRule<string>[] {
   const isRepeated = (row: VariantRow) =>
     rows.some((other) => other !== row && haveSameValues(other.values, row.values))
   return [
@@ -49,6 +52,6 @@ export function rowRules(rows: readonly VariantRow[]): FieldRule<string>[] {
       'Duplicate variants are not allowed.',
       `values ${row.key}`,
     ]),
-    ...rows.flatMap((row, index) => amountRules(row, index === 0 ? 1 : 0)),
+    ...rows.flatMap((row, index) => amountRules(row, index === 0 ? fewestPieces(row.values, listed) : 0)),
   ]
 }

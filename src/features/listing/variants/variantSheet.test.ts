@@ -95,6 +95,14 @@ test.each([
   expect(firstFailing(rowRules([row(1), row(0, quantity, price)]))).toBe(below)
 })
 
+test('a combination that sales have emptied stops neither its list nor the next row', () => {
+  const [soldOut] = combinationsOf({ dimensions: [color], rows: [row(1, '0')] })
+  for (const rules of [rowRules, newRowRules]) {
+    expect(firstFailing(rules([row(1, '0')], [soldOut!]))).toBeUndefined()
+    expect(firstFailing(rules([row(1, '0', '0')], [soldOut!]))).toBe(mayBeZero)
+  }
+})
+
 test('two rows with the same values are refused only when they are confirmed', () => {
   const rows = [row(1, '1', '5', 'Red'), row(0, '1', '5', 'Red')]
   expect(firstFailing(newRowRules(rows))).toBeUndefined()
