@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test'
 import { subscriptionApi } from '@/core/api/endpoints'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
+import { rememberCard } from '../server/features/payments/cards'
+import { demoCard } from '../server/features/payments/demoCards'
+import { tillOf } from '../server/features/payments/till'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { heading, shown } from './locators'
@@ -181,6 +184,25 @@ test('the payment row shows what was chosen, and Back changes nothing', async ({
   await savedCard(page).click()
   await press(page, 'Back')
   await expect(chosen).toHaveAccessibleName('Card Details: American Express ending in 0005')
+})
+
+test('a form that shows the saved card shows the new one once the profile names that', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const chosen = page.getByRole('button', { name: /^Card Details: / })
+  await signIn('amara', '/components/payments')
+  await press(page, 'Add Card')
+  await savedCard(page).click()
+  await press(page, 'Save')
+  await expect(chosen).toHaveAccessibleName('Card Details: Visa ending in 4242')
+
+  rememberCard(tillOf(backend.db), people.amara.user_id, demoCard(backend.db, '5555555555554444'))
+  await openRoute(page, 'GoPremium')
+  await expect(page.getByText('$9.99/Month')).toBeVisible()
+  await press(page, 'Back')
+  await expect(chosen).toHaveAccessibleName('Card Details: Mastercard ending in 4444')
 })
 
 test('a card screen that nobody waits for leaves by itself', async ({ page, signIn }) => {

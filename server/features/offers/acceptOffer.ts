@@ -11,7 +11,7 @@ import { placeOrder } from '../checkout/placeOrder'
 import { findDelivery, updateDelivery, type Delivery } from '../delivery/deliveries'
 import { updateOrder } from '../orders/orders'
 import { requireOrdering } from '../orders/requireOrdering'
-import { savedCardOf } from '../payments/cards'
+import { shownCardOf } from '../payments/cards'
 import { chargeLater, noCard, type Bill } from '../payments/takePayment'
 import { offerRecord } from './offerRecord'
 import { closeOffer, findOffer, offerToSeller, tellParty, type StoredOffer } from './offers'
@@ -21,6 +21,7 @@ const shape = {
   seller_time: json(record({ date, time })).optional,
   helper_request: flag,
   stripe_token: id.optional,
+  saved_card: id.optional,
   mobile_no: text(30).or(''),
   ...unread('stripe_customer_id', 'order_type', 'home_delivery', 'offer_status', 'no_show_fee'),
 }
@@ -28,7 +29,8 @@ const shape = {
 type Acceptance = SignedInContext<typeof shape>
 
 /** Keeps the seller's time and number. Gives the card that pays if the driver finds nobody at their door. */
-function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: StoredOffer, delivery: Delivery) {
+function agreeToDelivery(context: Acceptance, { terms }: StoredOffer, delivery: Delivery) {
+  const { db, payments, fields, user } = context
   const { seller_time: sent, helper_request, mobile_no, stripe_token } = fields
   const chosen = delivery.timings.find(({ date, time }) => date === sent?.date && time === sent.time)
   const part = { time: chosen, agreesToHelpers: helper_request, mobile: mobile_no }
@@ -38,7 +40,7 @@ function agreeToDelivery({ db, payments, fields, user }: Acceptance, { terms }: 
   ])
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })
 
-  const source = stripe_token ?? savedCardOf(db, user.user_id)
+  const source = stripe_token ?? shownCardOf(context, user.user_id, fields.saved_card)
   if (!source) throw noCard()
   return payments.keepCard(source, user.user_id)
 }

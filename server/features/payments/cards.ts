@@ -1,13 +1,20 @@
 import { OrdersApi, productApi } from '@/core/api/endpoints'
-import { done } from '../../api/answers'
+import { done, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { id, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import type { Till } from './till'
 
-/** The id of the card that pays when a request says "old". Empty if there is none. */
+/** The id of the card that was saved last, which pays where no other is named. Empty if there is none. */
 export const savedCardOf = (db: Database, user_id: string) =>
   db.get<{ card: string }>('SELECT payment_method_id AS card FROM user WHERE user_id = ?', user_id)?.card ?? ''
+
+/** The saved card that a form has shown, if it names one: the person may have saved another since. */
+export function shownCardOf({ db, payments }: Till, user_id: string, shown: string | undefined) {
+  if (!shown) return savedCardOf(db, user_id)
+  if (payments.cardsOf(user_id).some((card) => card.id === shown)) return shown
+  throw refuse('This card is no longer saved. Please choose another.')
+}
 
 /** Makes a card the person's saved one, and gives the id by which it is charged from now on. */
 export function rememberCard({ db, payments }: Till, user_id: string, source: string) {
@@ -22,7 +29,7 @@ export function rememberCard({ db, payments }: Till, user_id: string, source: st
 }
 
 export const cardEndpoints = [
-  /** The app shows the first card, so that is the one that would be charged. */
+  /** The app shows the first card, so that is the one that was saved last. */
   signedIn(OrdersApi.GET_CARD, { ...unread('stripe_customer_id') }, ({ db, payments, user }) => {
     const saved = savedCardOf(db, user.user_id)
     return payments.cardsOf(user.user_id).sort((one, other) => Number(other.id === saved) - Number(one.id === saved))

@@ -21,6 +21,7 @@ const meansShape = {
   payment_method: choice('1', '2').or('1'),
   payment_card_type: choice('new', 'old').or('old'),
   strip_token: id.optional,
+  saved_card: id.optional,
   remember_card: flag,
   ...creatingShape,
 }

@@ -84,6 +84,7 @@ test.each<[string, () => Record<string, string>, RegExp]>([
     /^No such/,
   ],
   ['another’s card as the saved one', () => ({ strip_token: savedCardOf(backend.db, '101') }), /^Please add a card/],
+  ['another’s card as the shown one', () => ({ saved_card: savedCardOf(backend.db, '101') }), /no longer saved/],
 ])('%s is refused and changes nothing', async (_, fields, message) => {
   expect(await pay('ben', fields())).toMatchObject({ status: false, message: expect.stringMatching(message) })
   const { data } = await backend.post(authApi.GET_PROFILE, backend.signIn('ben'))
@@ -101,12 +102,15 @@ test.each([
   expect([chargedCards('amara'), await cardsOf('amara')]).toEqual([['4444'], cards])
 })
 
-test('the card that is listed first is the one that is charged', async () => {
+test.each([
+  ['shown', '4242'],
+  ['listed first, if none is named', '4444'],
+])('of several saved cards, the one is charged that was %s', async (way, charged) => {
   const save = (strip_token: string) => backend.post(productApi.ADD_CARD, { ...backend.signIn('ben'), strip_token })
   const [older, newer] = [demoCard(backend.db, '5555555555554444'), demoCard(backend.db)]
   for (const card of [older, newer, older]) await save(card)
-  await pay('ben', { strip_token: newer })
-  expect([await cardsOf('ben'), chargedCards('ben')]).toEqual([['4444', '4242'], ['4444']])
+  await pay('ben', way === 'shown' ? { saved_card: newer } : { strip_token: newer })
+  expect([await cardsOf('ben'), chargedCards('ben')]).toEqual([['4444', '4242'], [charged]])
 })
 
 test('refunds never exceed their payment, and the list shows both', async () => {

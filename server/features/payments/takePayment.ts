@@ -1,6 +1,6 @@
 import { refuse } from '../../api/answers'
 import { timestamp } from '../../storage/database'
-import { rememberCard, savedCardOf } from './cards'
+import { rememberCard, savedCardOf, shownCardOf } from './cards'
 import type { PayingContext } from './paying'
 import type { Till } from './till'
 
@@ -27,15 +27,12 @@ export const noCard = () => refuse('Please add a card for checkout.')
 
 export const priceHasChanged = () => refuse('The price has changed. Please check it and try again.')
 
-/**
- * The means that a request names, made the caller's but not charged: the `card` for `chargeLater`. A saved card is
- * always the caller's own, whichever the form names.
- */
+/** The means that a request names, made the caller's but not charged: the `card` for `chargeLater`. */
 export function keepMeans(context: PayingContext): string {
-  const { db, fields, payments, user } = context
+  const { fields, payments, user } = context
   const isApplePay = fields.payment_method === '2'
   const isNewCard = !isApplePay && fields.payment_card_type === 'new'
-  const source = isApplePay || isNewCard ? fields.strip_token : savedCardOf(db, user.user_id)
+  const source = isApplePay || isNewCard ? fields.strip_token : shownCardOf(context, user.user_id, fields.saved_card)
   if (!source) throw noCard()
   if (isNewCard && fields.remember_card) return rememberCard(context, user.user_id, source)
   return payments.keepCard(source, user.user_id)

@@ -36,7 +36,7 @@ export const saveInCategory =
       if (!isNamed || !namesPayment(category, { isEdit: !!edited, hasPaid })) return {}
       return {
         paid_category: category.paid_listing,
-        ...paymentFields(means ?? { kind: 'saved' }, category.listing_price),
+        ...paymentFields(means, category.listing_price),
       }
     }
     const options = { from: getState().window.form, ...late }

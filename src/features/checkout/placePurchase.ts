@@ -22,7 +22,7 @@ export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'faile
 export const placePurchase =
   (
     checkout: Checkout,
-    means: PaymentMeans,
+    means: PaymentMeans | undefined,
     navigation: { endFlow: EndFlow },
     whenInFront = (step: () => void) => step(),
   ): AppThunk<Placement> =>

@@ -127,7 +127,7 @@ test('a door-to-door acceptance names the time, the card and the number', async 
   const { stripe_customer_id } = await app.logIn('theo')
   const offer = await load('doorToDoor')
   const time = offer.delivery.timings[1]
-  const card = { id: 'any', brand: 'visa', last4: '5556', exp_month: 8, exp_year: 2030 }
+  const card = { id: '', brand: 'visa', last4: '5556', exp_month: 8, exp_year: 2030 }
   answerPopUps('Yes')
   await app.dispatch(
     acceptOrCancel(offer, { time, agreesToHelpers: true, means: { kind: 'saved', card }, mobile: '973-555-0100' }),

@@ -108,6 +108,7 @@ export type DeliveryAcceptance = {
   /** The card for the no-show fee: the customer for the saved one, or else a new one's token. The other is empty. */
   stripe_customer_id: string
   stripe_token: string
+  saved_card?: string
   mobile_no: string
   no_show_fee: string
 }

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
+import { costsMoney } from '@/toolkit/rules/money'
 import { colors } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Field, type FieldNotes } from '@/toolkit/ui/fields/Field'
@@ -13,6 +14,7 @@ import { expiryOf, maskedNumberOf, spokenCard } from './cards/cardTexts'
 import { choosePayment } from './choosePayment'
 import { canPay } from './paymentRule'
 import type { PaymentMeans } from './types'
+import { useLatestCard } from './useSavedCard'
 
 interface Props extends FieldNotes {
   value: PaymentMeans | undefined
@@ -23,15 +25,17 @@ interface Props extends FieldNotes {
   applePay?: ApplePayOffer
 }
 
-/** The field of a checkout for how to pay: "Add Card" or the chosen card, and Apple Pay. */
+/** The field of a checkout for how to pay: "Add Card" or the chosen card, and Apple Pay. What is free has none. */
 export function PaymentRow({ value: chosen, onChange, remember, applePay, error, help }: Props) {
   // Once the price has changed, Apple Pay is chosen no more: `paymentRule` sees it the same way.
   const isOutdated = chosen?.kind === 'applePay' && !(applePay && canPay(chosen, applePay.total))
   const value = isOutdated ? undefined : chosen
+  useLatestCard(value, onChange)
 
   // Going back from the card screen keeps what was chosen before.
   const chooseCard = () => void choosePayment({ remember, chosen: value }).then((means) => means && onChange(means))
 
+  if (applePay && !costsMoney(applePay.total)) return null
   return (
     <Field error={error} help={help}>
       <Column gap={12}>

@@ -16,24 +16,28 @@ const typed: PaymentMeans = { kind: 'new', card, holder: 'Ben', remember: true }
 const apple: PaymentMeans = { kind: 'applePay', token: 'pm_apple', amount: '12.50' }
 
 test.each([
-  [saved, '1', 'old', 'pm_saved', '0'],
-  [typed, '1', 'new', 'pm_typed', '1'],
-  [apple, '2', 'new', 'pm_apple', '0'],
-])('the fields of $kind', (means, payment_method, payment_card_type, strip_token, remember_card) => {
+  [saved, '1', 'old', 'pm_saved', '0', 'pm_typed'],
+  [typed, '1', 'new', 'pm_typed', '1', undefined],
+  [apple, '2', 'new', 'pm_apple', '0', undefined],
+])('the fields of $kind', (means, payment_method, payment_card_type, strip_token, remember_card, saved_card) => {
   expect(paymentFields(means, 12.5, { stripe_customer_id: 'cus_1', payment_method_id: 'pm_saved' })).toEqual({
     payment_method,
     payment_card_type,
     strip_token,
     remember_card,
+    saved_card,
     stripe_customer_id: 'cus_1',
     pay_amount: '12.50',
   })
 })
 
-test('Apple Pay holds only for the amount that its sheet has shown', () => {
-  const holds = [paymentRule(apple, 12.5), paymentRule(apple, 13), paymentRule(saved, 13), paymentRule(undefined, 13)]
-  expect(holds.map(([one]) => one)).toEqual([true, false, true, false])
-})
+test.each([
+  [apple, 12.5, true],
+  [apple, 13, false],
+  [saved, 13, true],
+  [undefined, 13, false],
+  [undefined, '0.00', true],
+])('%o pays %s: %s', (means, amount, holds) => expect(paymentRule(means, amount)[0]).toBe(holds))
 
 test('a typed card comes back as an id, or with the provider’s refusal', async () => {
   const enter = (number: string) => postCard({ number, expiry: '07/40', cvc: '1234' }, { name: 'Ben', zip: '07079' })

@@ -34,6 +34,8 @@ export interface PaymentFields {
   payment_method: '1' | '2'
   payment_card_type: 'new' | 'old'
   strip_token: string
+  /** The saved card that the person has seen. Another one may have been saved since. */
+  saved_card?: string
   stripe_customer_id: string
   /** Boosts and the subscription leave it out. */
   remember_card?: '0' | '1'

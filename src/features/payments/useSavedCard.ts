@@ -1,8 +1,9 @@
+import { useEffect } from 'react'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { loadSavedCard } from './cards/loadSavedCard'
 import { remembersCard } from './cards/remembersCard'
-import type { Card } from './types'
+import type { Card, PaymentMeans } from './types'
 
 export interface SavedCard {
   card: Card | null
@@ -14,6 +15,20 @@ export interface SavedCard {
 export function useSavedCard(isWanted = true): SavedCard {
   const dispatch = useAppDispatch()
   const user = useUser()
-  const { data, state } = useRequest(() => dispatch(loadSavedCard()), user && isWanted ? 'saved card' : null)
+  const key = user && isWanted ? `saved card ${user.payment_method_id}` : null
+  const { data, state } = useRequest(() => dispatch(loadSavedCard()), key)
   return { card: data, isExpected: !data && state === 'loading' && remembersCard(user) }
+}
+
+/**
+ * Once the user's record names another card than the one that a form shows, the form shows that one. Our server charges
+ * the card that a request names, but another may always charge the latest.
+ */
+export function useLatestCard(value: PaymentMeans | undefined, onChange: (means: PaymentMeans) => void) {
+  const user = useUser()
+  const shown = value?.kind === 'saved' ? value.card.id : undefined
+  const { card } = useSavedCard(shown !== undefined && shown !== user?.payment_method_id)
+  useEffect(() => {
+    if (shown !== undefined && card && card.id !== shown) onChange({ kind: 'saved', card })
+  })
 }

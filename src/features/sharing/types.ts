@@ -82,7 +82,7 @@ export type PlaceIds = Record<'city_id' | 'country_id' | 'state_id', string>
 
 /** Sent empty with a share that costs nothing. */
 export type SharePayment = Record<
-  Exclude<keyof PaymentFields, 'remember_card'> | 'name' | 'email' | 'community_id_paid',
+  Exclude<keyof PaymentFields, 'remember_card' | 'saved_card'> | 'name' | 'email' | 'community_id_paid',
   string
 >
 
@@ -92,6 +92,7 @@ declare module '@/core/api/types' {
     [communityApi.GET_COMMMUNITY_IDS]: { fields: { type: SharePostType; post_id: string }; answer: ShareRecord[] }
     [communityApi.SHARE_POST_COMMUNITY]: {
       fields: SharePayment & {
+        saved_card?: string
         post_id: string
         /** JSON text of the ids of all communities that the item is to be in. */
         community_id: string

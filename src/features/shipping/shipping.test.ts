@@ -91,7 +91,7 @@ test('the charge of a home delivery outlasts its address, but not its purchase',
 
 test('a home delivery is sent with the saved card’s customer, and a free one with no card', async () => {
   const draft = { ...address, addressLine2: 'Apt 2', tax: '6.625', deliveryAmount: '4.99' }
-  const card = { id: 'any', brand: 'visa', last4: '4242', exp_month: 1, exp_year: 2040 }
+  const card = { id: '', brand: 'visa', last4: '4242', exp_month: 1, exp_year: 2040 }
   await app.dispatch(addDelivery(await orderOf('forPaidDelivery'), draft, { kind: 'saved', card }))
   expect(lastSent(OrdersApi.HOME_DELIVERY)?.fields).toMatchObject({
     home_delivery: '1',

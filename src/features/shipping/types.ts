@@ -56,7 +56,7 @@ export type SellerShipment =
   { rate_object_id: string } | { title: ''; free_shipping?: '1'; tracking_no: string; shipping_carrier: string }
 
 type HomeDeliveryUpdateFormData = Pick<PaymentFields, 'payment_card_type' | 'remember_card' | 'pay_amount'> &
-  Partial<Pick<PaymentFields, 'strip_token' | 'stripe_customer_id'>> & {
+  Partial<Pick<PaymentFields, 'strip_token' | 'saved_card' | 'stripe_customer_id'>> & {
     order_id: string
     home_delivery: string
     home_delivery_name: string

@@ -7,6 +7,9 @@ export function twoDecimals(amount: number | string | null | undefined): string 
   return text === '-0.00' ? '0.00' : text
 }
 
+/** Whether an amount has to be paid at all. What costs nothing needs no means of payment. */
+export const costsMoney = (amount: number | string | null | undefined) => Number(twoDecimals(amount)) > 0
+
 /** 12.5 is "$ 12.50". */
 export const dollars = (amount: number | string) => `$ ${twoDecimals(amount)}`
 

@@ -6,11 +6,14 @@ import { amountText } from '../../../api/amountText'
 import { done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
-import { text, unread } from '../../../api/fields'
+import { id, text, unread } from '../../../api/fields'
+import { shownCardOf } from '../../payments/cards'
 import { namedOrder, orderNameShape } from '../namedOrder'
 import { chargeFor } from '../orderPayments'
 import { logOrder, updateOrder } from '../orders'
 import { sellersShare } from '../paidOrder'
+
+const tipShape = { ...orderNameShape, tip_amount: text(12), saved_card: id.optional, ...unread('user_type') }
 
 export const tipEndpoints = [
   signedIn(ReviewApis.GIVEN_TIP, { ...orderNameShape, ...unread('type') }, (context) => {
@@ -18,7 +21,7 @@ export const tipEndpoints = [
     return { tip_status: order[`${role}_tip_status`], tip_amount: amountText(order[`${role}_tip`]) }
   }),
 
-  signedIn(ReviewApis.ADD_TIP, { ...orderNameShape, tip_amount: text(12), ...unread('user_type') }, (context) => {
+  signedIn(ReviewApis.ADD_TIP, tipShape, (context) => {
     const { db, fields } = context
     const { order, role } = namedOrder(context)
     check(tipRules(fields.tip_amount))
@@ -33,7 +36,9 @@ export const tipEndpoints = [
 
     // A seller's tip comes off their payment.
     if (role === 'seller' && amount > sellersShare(order)) throw refuse('The tip cannot be more than your payment.')
-    if (role === 'buyer') chargeFor(context, order, 'tip', amount)
+    if (role === 'buyer') {
+      chargeFor(context, order, 'tip', amount, shownCardOf(context, order.buyer_id, fields.saved_card))
+    }
     const tipped = updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: TIP_STATUS.GIVEN })
     if (role === 'seller') logOrder(db, tipped, '')
     return added

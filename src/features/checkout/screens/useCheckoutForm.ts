@@ -31,7 +31,7 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
     if (card && wantsSavedCard) dispatch(changePurchase({ means: { kind: 'saved', card } }))
   }, [card, dispatch, wantsSavedCard])
 
-  const place = async (means: PaymentMeans) => {
+  const place = async (means: PaymentMeans | undefined) => {
     const placement = await underLoader(dispatch(placePurchase(checkout, means, { endFlow }, whenInFront)))
     dispatch(catchUp(placement, product.product_id))
     if (placement === 'closed' && !fromOffer) navigation.navigate('PaymentStatus', { paymentStatus: 'denied' })
@@ -46,7 +46,7 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
     toastOptions: { type: 'warning' },
     send: async ({ means }) => {
       if (promo.isStale) return promo.retry()
-      if (means && (!confirm || (await confirm()))) return place(means)
+      if (!confirm || (await confirm())) return place(means)
     },
   })
 

@@ -66,7 +66,7 @@ function Order({ route }: Props) {
     rules: ({ means }) => [[...paymentRule(means, quote?.pay_amount ?? ''), 'means']],
     toastOptions: { type: 'warning' },
     send: async ({ means }, set) => {
-      if (!means || !quote) return
+      if (!quote) return
       const { data, failure } = await underLoader(dispatch(placeOrder(quote, chosen, means)))
       // The checkout gives way to the purchase, so that no Back leads to sending it again.
       if (data?.order_id) return { next: () => RootNavigation.replace('BuyDealsDetail', { deals_id: data.order_id }) }
@@ -74,7 +74,7 @@ function Order({ route }: Props) {
       // There may be another price now, or no voucher left.
       if (!failure) request.reload()
       // Apple's token is good for one attempt.
-      if (means.kind === 'applePay') set({ means: undefined })
+      if (means?.kind === 'applePay') set({ means: undefined })
       return { ok: false }
     },
   })

@@ -11,7 +11,7 @@ import { placeOrder } from './placeOrder'
 
 const savedCard: PaymentMeans = {
   kind: 'saved',
-  card: { id: 'saved', brand: 'visa', last4: '4242', exp_month: 1, exp_year: 2099 },
+  card: { id: '', brand: 'visa', last4: '4242', exp_month: 1, exp_year: 2099 },
 }
 const deals_id = idOfDeal('firstBowl')
 

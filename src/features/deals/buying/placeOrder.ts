@@ -13,7 +13,11 @@ import { orderFields } from './orderFields'
 
 /** Buys vouchers at the price that the buyer has seen. */
 export const placeOrder =
-  (quote: DealQuote, chosen: readonly ChosenOption[], means: PaymentMeans): AppThunk<Outcome<{ order_id: string }>> =>
+  (
+    quote: DealQuote,
+    chosen: readonly ChosenOption[],
+    means: PaymentMeans | undefined,
+  ): AppThunk<Outcome<{ order_id: string }>> =>
   async (dispatch, getState) => {
     const { user } = getState()
     const order = orderFields({
@@ -28,6 +32,6 @@ export const placeOrder =
     // Without an answer, there may be a purchase all the same.
     if (outcome.ok || outcome.failure) dispatch(purchaseKind.created())
     // A remembered card is the saved one now.
-    if (outcome.ok && means.kind === 'new' && means.remember) void dispatch(refreshUser())
+    if (outcome.ok && means?.kind === 'new' && means.remember) void dispatch(refreshUser())
     return outcome
   }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
-import { paymentRule } from '@/features/payments/paymentRule'
+import { noCardText } from '@/features/payments/paymentRule'
 import { useForm } from '@/toolkit/forms/useForm'
 import { acceptanceRules } from '../rules/acceptanceRules'
 import type { Offer } from '../types'
@@ -20,7 +20,7 @@ export function useAcceptance(offer: Offer) {
       hasDriver(offer)
         ? [
             ...acceptanceRules(offer, values),
-            [...paymentRule(values.means, 0), 'means'],
+            [values.means !== undefined, noCardText, 'means'],
             ...mobileRules(values.mobile, 'mobile'),
           ]
         : [],

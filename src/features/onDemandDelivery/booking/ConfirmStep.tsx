@@ -43,8 +43,7 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
     initial: { means: undefined as PaymentMeans | undefined },
     rules: ({ means }) => [[...paymentRule(means, total), 'means']],
     toastOptions: { type: 'warning' },
-    send: async ({ means }) =>
-      means && (await confirm()) ? underLoader(dispatch(bookDelivery(means, show))) : undefined,
+    send: async ({ means }) => ((await confirm()) ? underLoader(dispatch(bookDelivery(means, show))) : undefined),
   })
 
   const tax = { label: 'Tax', amount: taxAmount }

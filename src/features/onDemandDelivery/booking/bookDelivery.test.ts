@@ -17,7 +17,7 @@ vi.mock('@/platform/lastingPhoto', () => ({ lastingPhoto: async (uri: string) =>
 
 let app: TestApp
 const day = dayjs().add(2, 'day').format('YYYY-MM-DD')
-const card = { id: 'saved', brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 }
+const card = { id: '', brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 }
 const book = () => app.dispatch(bookDelivery({ kind: 'saved', card }, () => {}))
 const sentTo = (to: string) => app.requests.filter(({ path }) => path === to).map(({ fields }) => fields)
 const draft = () => app.state().onDemandDelivery

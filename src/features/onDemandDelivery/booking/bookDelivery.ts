@@ -27,7 +27,7 @@ const renewPrice: AppThunk = async (dispatch, getState) => {
 
 /** Books the draft, at the price that its owner has seen. If that fails they have been told, and the draft is as it was. */
 export const bookDelivery =
-  (means: PaymentMeans, show: (delivery_order_id: string) => void): AppThunk<{ ok: boolean }> =>
+  (means: PaymentMeans | undefined, show: (delivery_order_id: string) => void): AppThunk<{ ok: boolean }> =>
   async (dispatch, getState) => {
     const [ordering] = await Promise.all([dispatch(checkOrdering({ whenClosed: bookingIsOff })), dispatch(keepPhotos)])
     if (ordering !== 'open') return { ok: false }
@@ -35,7 +35,7 @@ export const bookDelivery =
     const { onDemandDelivery: draft, user } = getState()
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
     const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
-    const order = { ...form, ...payment, ...(means.kind === 'saved' && { strip_token: '' }) }
+    const order = { ...form, ...payment, ...(means?.kind === 'saved' && { strip_token: '' }) }
     const { ok, failure, data } = await orderODD(order, { from: getState().window.form })
     if (!ok || !data) {
       if (!failure) await dispatch(renewPrice)

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { shownCard } from '@/features/payments/paymentFields'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { noCardText } from '@/features/payments/paymentRule'
 import { saveCard } from '@/features/payments/saveCard'
@@ -66,7 +67,9 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
 
   const giveTip = async ({ tip_amount, means }: Values) => {
     const saved = asksCard && means?.kind === 'new' ? await dispatch(saveCard(means)) : null
-    return saved?.ok === false ? saved : addTip({ ...orderName(order), user_type: role, tip_amount })
+    return saved?.ok === false
+      ? saved
+      : addTip({ ...orderName(order), user_type: role, tip_amount, ...shownCard(means) })
   }
 
   const { values, field, set, submit, isBusy } = useForm<Values>({

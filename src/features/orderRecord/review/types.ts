@@ -30,6 +30,6 @@ declare module '@/core/api/types' {
     [ReviewApis.ADD_REVIEW]: { fields: OrderName & { review: string; user_type: Role } }
     [ReviewApis.SKIP_REVIEW]: { fields: OrderName & { user_type: Role } }
     [ReviewApis.GIVEN_TIP]: { fields: OrderName & { type: Role }; answer: TipRecord }
-    [ReviewApis.ADD_TIP]: { fields: OrderName & { user_type: Role; tip_amount: string } }
+    [ReviewApis.ADD_TIP]: { fields: OrderName & { user_type: Role; tip_amount: string; saved_card?: string } }
   }
 }

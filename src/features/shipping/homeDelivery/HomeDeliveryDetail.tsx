@@ -96,7 +96,7 @@ function Checkout({ order, draft, onPriced }: Props) {
   }
   const form = useForm<{ means: PaymentMeans | undefined }>({
     initial: { means: undefined },
-    rules: ({ means }) => (isFree(draft) ? [] : [[...paymentRule(means, amount), 'means']]),
+    rules: ({ means }) => [[...paymentRule(means, amount), 'means']],
     send: async ({ means }) => {
       const outcome = await underLoader(dispatch(addDelivery(order, draft, means)))
       if (outcome.ok) return { next: showOrder }
