@@ -1,3 +1,5 @@
+import { costsMoney } from '@/toolkit/rules/money'
+
 /** What fits among the tabs of a store page. */
 export const longestTabTitle = 12
 
@@ -11,8 +13,8 @@ export interface PaidCategory {
 type IsPaid = Pick<PaidCategory, 'paid_listing'>
 
 /** Whether saving something there has to be paid for. `hasPaid` is true after a fee for any other category, too. */
-export const owesFee = ({ paid_listing }: IsPaid, { isMember, hasPaid }: { isMember: boolean; hasPaid: boolean }) =>
-  paid_listing === '1' && !isMember && !hasPaid
+export const owesFee = (category: PaidCategory, { isMember, hasPaid }: { isMember: boolean; hasPaid: boolean }) =>
+  category.paid_listing === '1' && costsMoney(category.listing_price) && !isMember && !hasPaid
 
 /** More saves name the means than owe a fee, a member's too. The server decides which are charged. */
 export const namesPayment = ({ paid_listing }: IsPaid, { isEdit, hasPaid }: { isEdit: boolean; hasPaid: boolean }) =>

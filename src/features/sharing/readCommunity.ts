@@ -1,4 +1,5 @@
 import { parseJSONList } from '@/toolkit/rules/json'
+import { costsMoney } from '@/toolkit/rules/money'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import { givenText, isOn } from '@/toolkit/rules/presence'
 import type { Question } from '@/toolkit/rules/questions'
@@ -13,7 +14,7 @@ export const readCommunity = (record: CommunityRecord): Community => ({
   members: Number(record.tot_member_count) || 0,
   founderId: givenText(record.create_by),
   membership: nameOf({ pending: '0', member: '1' }, record.community_join) ?? 'none',
-  fee: isOn(record.is_paid) ? givenText(record.amount) : null,
+  fee: isOn(record.is_paid) && costsMoney(record.amount) ? givenText(record.amount) : null,
   asksQuestions: isOn(record.is_questionnaire),
   questions: parseJSONList<Question>(record.questionnaire),
   isActive: isOn(record.status),

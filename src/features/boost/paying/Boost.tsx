@@ -7,6 +7,7 @@ import { useAnswer, type Asked } from '@/features/payments/awaitScreen'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { ScreenProps } from '@/navigation/routes'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
+import { costsMoney } from '@/toolkit/rules/money'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 import { RichText } from '@/toolkit/ui/text/RichText'
@@ -30,7 +31,7 @@ function BoostFee({ isFrom, data: id, price: shownPrice = '', day, productName =
   const from = useFormName()
   const kind = kindOf('BoostType', isFrom)
   const [price, setPrice] = useState(shownPrice)
-  const order = kind && id && Number(price) > 0 ? { kind, id, price, day } : undefined
+  const order = kind && id && costsMoney(price) ? { kind, id, price, day } : undefined
   const [isPaid, setPaid] = useState(false)
 
   const [pay] = useSubmit(async (means: PaymentMeans, wantsNewCard: boolean) => {
@@ -79,7 +80,7 @@ function BoostFee({ isFrom, data: id, price: shownPrice = '', day, productName =
 function ExtraFee({ params }: { params: ExtraParams & Asked }) {
   const { isFrom, label: name, price, ListingTitle, categoryPath } = params
   const answer = useAnswer({ name: 'Boost', params })
-  const page = { disabled: !(Number(price) > 0), onPay: answer }
+  const page = { disabled: !costsMoney(price), onPay: answer }
 
   if (isFrom === 'communityListing') {
     return <FeePage {...page} title="Community Share Pay" fee={{ label: 'Fees', name, price }} />

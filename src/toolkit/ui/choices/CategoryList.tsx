@@ -4,6 +4,7 @@ import { isPremium } from '@/core/session/rules'
 import { useUser } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
+import { costsMoney } from '../../rules/money'
 import { holdsTyped } from '../../rules/searchWords'
 import { AppButton } from '../buttons/AppButton'
 import { Touch } from '../buttons/Touch'
@@ -75,7 +76,7 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
             name={nameOf(item)}
             picture={hasPictures ? (item.image ?? '') : undefined}
             isPaid={showFees && item.paid_listing === '1'}
-            price={showFees && paysFees && Number(item.listing_price) > 0 ? `$ ${item.listing_price}` : undefined}
+            price={showFees && paysFees && costsMoney(item.listing_price) ? `$ ${item.listing_price}` : undefined}
             isMarked={marked?.includes(item.category_id)}
             leadsOn={leadsOn}
             onPress={() => onPick(item)}
