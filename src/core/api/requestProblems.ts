@@ -2,7 +2,6 @@ import { goHome } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { alert, toast } from '../signals/overlays'
-import { releaseLoader } from '../signals/underLoader'
 import { foundNothing, type Failure } from './answer'
 import { offlineToast } from './checkInternet'
 import { client } from './client'
@@ -20,11 +19,8 @@ export function reportRefusal(words = '', { quiet, background, defaultMessage }:
   return message
 }
 
-/** Closes the overlays that may be waiting for a request that has failed. */
-export function closeWaitingOverlays() {
-  releaseLoader()
-  emit(ListenerNames.DROPOFF_SELECTOR.CLOSE)
-}
+/** Closes the overlay that may be waiting for a request that has failed. */
+export const closeWaitingOverlays = () => emit(ListenerNames.DROPOFF_SELECTOR.CLOSE)
 
 /** Null where the user knows already. */
 const failureToasts = {

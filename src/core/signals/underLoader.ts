@@ -3,32 +3,58 @@ import { emit } from './eventBus'
 
 const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.LOADER
 
-let pending = 0
-
-/** Hides the full-screen loading indicator, unless some work is still under it. */
-export function releaseLoader() {
-  if (pending <= 0) emit(CLOSE_LOADER)
+declare module './channels' {
+  interface Payloads {
+    /** Ends the waiting. Null while something is under way that must not be interrupted. */
+    [ListenerNames.LOADER.OPEN_LOADER]: (() => void) | null
+  }
 }
 
-/** Shows the full-screen loading indicator until this work, and any other under it, has finished or failed. */
+let pending = 0
+
+/** For each piece of work that only reads, what ends the waiting for it. */
+const readings = new Set<() => void>()
+
+const stopReading = () => readings.forEach((stop) => stop())
+
+function update() {
+  if (pending <= 0) emit(CLOSE_LOADER)
+  else emit(OPEN_LOADER, readings.size === pending ? stopReading : null)
+}
+
+/**
+ * Covers the app with the loading indicator until this work, and any other under it, has finished or failed. Back waits too,
+ * so this is for what writes, with all that belongs to it.
+ */
 export async function underLoader<Result>(work: Promise<Result>): Promise<Result> {
   pending++
-  emit(OPEN_LOADER)
+  update()
   try {
     return await work
   } finally {
     pending--
-    releaseLoader()
+    update()
   }
+}
+
+/**
+ * The same for what only reads: Back ends the waiting, and the result is null. So whatever opens, asks or fills in something
+ * comes after this, and not within the work, which goes on unheard.
+ */
+export function readUnderLoader<Result>(work: Promise<Result>): Promise<Result | null> {
+  let stop = () => {}
+  const stopped = new Promise<null>((resolve) => (stop = () => resolve(null)))
+  readings.add(stop)
+  return underLoader(Promise.race([work, stopped]).finally(() => readings.delete(stop)))
 }
 
 /** Takes the indicator away while somebody is asked in the middle of such work, and may look at other screens first. */
 export async function withoutLoader<Result>(question: () => Promise<Result>): Promise<Result> {
   const held = pending
   pending = 0
-  releaseLoader()
+  update()
   const answer = await question()
   pending += held
-  if (pending > 0) emit(OPEN_LOADER)
+  update()
   return answer
 }

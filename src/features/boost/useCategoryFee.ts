@@ -1,7 +1,7 @@
 import type { Outcome } from '@/core/api/answer'
 import { isPremium } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader, underLoader } from '@/core/signals/underLoader'
 import { useUser } from '@/core/store/hooks'
 import type { PaymentMeans } from '@/features/payments/types'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -33,10 +33,10 @@ export function useCategoryFee<Category extends NamedCategory>(getCategories: ()
     const isIt = ({ category_id }: Category) => category_id === id
     const known = categories.data?.find(isIt)
     if (known) return known
-    const { data, failure } = await underLoader(getCategories())
-    const added = data?.find(isIt)
+    const answer = await readUnderLoader(getCategories())
+    const added = answer?.data?.find(isIt)
     // A lost connection has been told.
-    if (!added && !failure) toast('Some error occurred. Please try again')
+    if (answer && !added && !answer.failure) toast('Some error occurred. Please try again')
     return added
   }
 

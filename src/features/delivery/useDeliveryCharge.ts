@@ -1,7 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
 import { getDistanceBetweenPlacesForD2D } from '@/toolkit/outside/places'
 import { fetchD2DCharges } from './requests'
 import { noRoadThere } from './rules/addresses'
@@ -25,11 +24,14 @@ export function useDeliveryCharge({ origin, destination, fields, fixedCharge, ch
   /** The calculation that counts. An answer to any other may be for other items. */
   const running = useRef<object>(null)
 
+  const [isBusy, setBusy] = useState(false)
+
   const chargeFor = async (distance: string) =>
-    fixedCharge ?? (await underLoader(fetchD2DCharges({ ...fields, miles: distance }))).data?.charges_per_mile
+    fixedCharge ?? (await fetchD2DCharges({ ...fields, miles: distance })).data?.charges_per_mile
 
   const calculate = async () => {
     const turn = (running.current = {})
+    setBusy(true)
     onChange(null)
     const distance = await getDistanceBetweenPlacesForD2D(origin, destination)
     if (running.current !== turn) return
@@ -38,6 +40,7 @@ export function useDeliveryCharge({ origin, destination, fields, fixedCharge, ch
     const charges_per_mile = distance && (await chargeFor(distance))
     if (running.current !== turn) return
     running.current = null
+    setBusy(false)
     if (distance && charges_per_mile) onChange({ miles: distance, charges_per_mile })
   }
 
@@ -50,6 +53,7 @@ export function useDeliveryCharge({ origin, destination, fields, fixedCharge, ch
 
   return {
     miles,
+    isBusy,
     /** For "Next": why it has to wait, if so. A calculation that has failed is made again. */
     problem() {
       if (miles === '0') return noRoadThere

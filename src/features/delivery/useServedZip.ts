@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { whenConnected } from '@/core/api/whenConnected'
-import { underLoader } from '@/core/signals/underLoader'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { useRequest } from '@/toolkit/screens/useRequest'
@@ -23,6 +22,7 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
   const lookUp = useRequest(() => getCityAndState({ zipcode }), isServed ? zipcode : null, { reloadsOnReturn: true })
   const town = lookUp.data
   const newest = useRef(0)
+  const [isChecking, setChecking] = useState(false)
   /** How often the question about this code has got no answer. */
   const [losses, setLosses] = useState(0)
 
@@ -34,8 +34,10 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
   const check = async (code = zipcode) => {
     const turn = ++newest.current
     const pair = from === undefined ? { seller_zipcode: code } : { seller_zipcode: from, buyer_zipcode: code }
-    const { ok, data, failure } = await underLoader(verifyZipcodeVicinoraDoorToDoor(pair))
+    setChecking(true)
+    const { ok, data, failure } = await verifyZipcodeVicinoraDoorToDoor(pair)
     if (turn !== newest.current) return
+    setChecking(false)
     // No answer says nothing about the code.
     if (failure) return setLosses(losses + 1)
     setLosses(0)
@@ -47,6 +49,7 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
   const edit = (code: string) => {
     if (code === zipcode) return
     newest.current++
+    setChecking(false)
     setLosses(0)
     onEdit(code)
     if (code.length === 5) void check(code)
@@ -54,10 +57,14 @@ export function useServedZip({ zipcode, isServed, from, onEdit, onVerdict, onTow
 
   // Also a kept code has no verdict, if the other end has changed since.
   const checkUnchecked = useEffectEvent(() => isServed === null && zipcode.length === 5 && check())
-  useEffect(() => void checkUnchecked(), [])
+  useEffect(() => {
+    void checkUnchecked()
+    // Whoever has left hears of no verdict.
+    return () => void (newest.current += 1)
+  }, [])
   useEffect(() => {
     if (losses) return whenConnected(() => void checkUnchecked(), losses - 1)
   }, [losses])
 
-  return { town, edit, check }
+  return { town, isChecking, edit, check }
 }

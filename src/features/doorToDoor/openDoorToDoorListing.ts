@@ -1,4 +1,4 @@
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { changeDraft } from '@/features/listing/addProductSlice'
 import { editListing } from '@/features/listing/editListing'
@@ -16,7 +16,7 @@ const switchOn =
 export const openDoorToDoorListing =
   (product_id: string): AppThunk =>
   async (dispatch) => {
-    const open = await underLoader(
+    const open = await readUnderLoader(
       dispatch(fillFlow('VicinoraDoorToDoorListing', { product_id }, switchOn(product_id))),
     )
     open?.()

@@ -1,6 +1,6 @@
 import { getUserProfile } from '@/core/session/getUserProfile'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useStartCreating } from './useStartCreating'
 
@@ -11,10 +11,10 @@ export function useStartListing() {
   const open = () => RootNavigation.push('addDetail1')
 
   const checkSeller = async () => {
-    const { data } = await underLoader(getUserProfile())
-    if (data?.seller_status === '1') {
+    const status = (await readUnderLoader(getUserProfile()))?.data?.seller_status
+    if (status === '1') {
       open()
-    } else if (data?.seller_status === '0') {
+    } else if (status === '0') {
       toast('Your seller account is blocked. Please contact Vicinora Customer Care.', { duration: 5000 })
     }
   }

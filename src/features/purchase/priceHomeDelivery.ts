@@ -1,4 +1,4 @@
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { getDeliveryCharge } from '@/features/product/requests'
 import { homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
@@ -13,7 +13,7 @@ export const priceHomeDelivery =
   async (dispatch, getState) => {
     const purchase = getState().buyNow
     const price = twoDecimals(Number(chosenPrice(product, purchase)) * purchase.quantity)
-    const { data: charge } = await underLoader(getDeliveryCharge(price))
+    const charge = (await readUnderLoader(getDeliveryCharge(price)))?.data ?? null
     if (charge === null) return false
     dispatch(homeDeliveryPriced(homeDeliveryPrice(product, charge)))
     return true

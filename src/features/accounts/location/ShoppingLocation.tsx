@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react'
 import { Keyboard, useWindowDimensions } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { shoppingZip } from '@/core/session/shoppingPlace'
-import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
@@ -38,7 +37,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
 
   const { width } = useWindowDimensions()
 
-  useEffect(() => void underLoader(dispatch(fetchSettings())), [dispatch])
+  useEffect(() => void dispatch(fetchSettings()), [dispatch])
   useEffect(() => {
     if (!place) dispatch(setSkipLocation(true))
   }, [dispatch, place])

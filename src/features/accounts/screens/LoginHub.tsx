@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'react-native'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { fetchHelpList } from '@/features/help/helpSlice'
 import { HELP_PAGE_IDS, HideHelpItem } from '@/features/help/rules/helpPages'
@@ -56,8 +56,8 @@ export default function LoginHub({ navigation }: ScreenProps<'loginScreen'>) {
   usePreloadedHelp()
 
   const openHelp = async () => {
-    const { ok } = await underLoader(dispatch(fetchHelpList()))
-    if (ok) navigation.navigate('Help')
+    const answer = await readUnderLoader(dispatch(fetchHelpList()))
+    if (answer?.ok) navigation.navigate('Help')
   }
 
   return (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { colors } from '@/toolkit/theme/tokens'
@@ -50,7 +50,8 @@ export function PrivacySettings() {
 
   const choose = async (scope: ScopeRecord, kind: Choosing['kind']) => {
     const { country_id } = scope
-    const { data } = await underLoader(getCityStateById({ country_id, type: kind === 'states' ? '1' : '2' }))
+    const answer = await readUnderLoader(getCityStateById({ country_id, type: kind === 'states' ? '1' : '2' }))
+    const data = answer?.data
     if (!data?.length) return
     const places = data.map((record) => ('city_id' in record ? placeOfCity(record) : placeOfState(record)))
     setChoosing({ country_id, kind, places, chosen: placesIn(scope, kind).map(({ id }) => id) })

@@ -81,6 +81,7 @@ function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelect
         <ChargeRows
           charge={fixedCharge ?? draft.D2DCharges?.charges_per_mile}
           miles={fixedCharge ? undefined : charge.miles}
+          busy={!fixedCharge && charge.isBusy}
         />
         <TimesField {...form.field('times')} />
       </KeyboardPage>

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { colors, edge, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -17,7 +17,7 @@ export function DateStrip({ event }: { event: EventDetails }) {
   if (!event.otherDates.length) return null
 
   async function open(event_id: string) {
-    const other = await underLoader(dispatch(eventDetails.load(event_id)))
+    const other = await readUnderLoader(dispatch(eventDetails.load(event_id)))
     if (other && navigation.isFocused()) navigation.setParams({ event_id } as never)
   }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { isPremium } from '@/core/session/rules'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -22,17 +22,17 @@ import { withCategory } from './withCategory'
 
 /** Takes the category into the draft. Gives its limit of listings if the seller has reached it. */
 const chooseCategory =
-  (category: CategoryRecord): AppThunk<ReachedLimit | null> =>
+  (category: CategoryRecord): AppThunk<{ reached: ReachedLimit | null }> =>
   async (dispatch, getState) => {
     const { addProduct: draft, user } = getState()
     const { category_id } = category
     dispatch(chooseLevels(withCategory(draft, category)))
 
     // An edited listing that stays in its category has its place there already.
-    if (isPremium(user.userData) || draft.edit_product_data?.category_id === category_id) return null
+    if (isPremium(user.userData) || draft.edit_product_data?.category_id === category_id) return { reached: null }
     const { ok, message, data } = await fetchLimitCategories({ category_id })
     // Without an answer the seller goes on: saving checks the limit again.
-    return !ok && Number(data) > 0 ? { message, limit: Number(data) } : null
+    return { reached: !ok && Number(data) > 0 ? { message, limit: Number(data) } : null }
   }
 
 /** The first step of a listing, and again a step of one that is to change its category. */
@@ -53,11 +53,12 @@ export default function CategoryStep({ route, navigation }: ScreenProps<'addDeta
   const [reached, setReached] = useState<ReachedLimit | null>(null)
 
   const [choose] = useSubmit(async (category: CategoryRecord) => {
-    const limit = await underLoader(dispatch(chooseCategory(category)))
-    if (!limit) return leadOn(subCategoriesOf(category.category_id))
-    setReached(limit)
+    const answer = await readUnderLoader(dispatch(chooseCategory(category)))
+    if (!answer) return
+    if (!answer.reached) return leadOn(subCategoriesOf(category.category_id))
+    setReached(answer.reached)
     // At the bottom it would lie on the sheet's button.
-    toast(limit.message, { position: 'top' })
+    toast(answer.reached.message, { position: 'top' })
   })
 
   return (

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { loadAhead } from '@/toolkit/screens/useLoader'
 import type { LevelRequest } from './requests'
@@ -10,7 +10,8 @@ export function useNextLevel(list: 'categoryScreen' | 'childCategory') {
   const navigation = useNavigation()
 
   return async ({ key, ask }: LevelRequest) => {
-    const outcome = await underLoader(ask())
+    const outcome = await readUnderLoader(ask())
+    if (!outcome) return
     if (outcome.data?.length === 0) return navigation.navigate('addDetail2')
     await dispatch(loadAhead(async () => outcome, key))
     navigation.navigate(list)

@@ -1,4 +1,5 @@
 import { settingsOf } from '@/core/session/settingsOf'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { fillDraft } from '../addProductSlice'
 import { listingPlace } from '../listingPlace'
@@ -9,10 +10,14 @@ import { hasDoorToDoorSwitch } from '../rules/deliveryRules'
 export const prepareDelivery = () => async (dispatch: AppDispatch, getState: () => AppState) => {
   const state = getState()
   const { addProduct: draft } = state
-  const [area, commission] = await Promise.all([
-    checkVicinoraD2DAvailable({ seller_zipcode: listingPlace(state)?.zip ?? '', type: '1' }),
-    getCommission({ price: draft.variants.length ? '0' : draft.productPrice }),
-  ])
+  const answers = await readUnderLoader(
+    Promise.all([
+      checkVicinoraD2DAvailable({ seller_zipcode: listingPlace(state)?.zip ?? '', type: '1' }),
+      getCommission({ price: draft.variants.length ? '0' : draft.productPrice }),
+    ]),
+  )
+  if (!answers) return null
+  const [area, commission] = answers
   if (!commission.ok || !commission.data) return null
 
   const deliveryAvailable = area.ok && area.data?.valid === '1'

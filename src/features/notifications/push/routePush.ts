@@ -1,4 +1,4 @@
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
 import { lastPart } from '@/toolkit/rules/links'
@@ -43,6 +43,10 @@ export const routePush =
     if (typeof target === 'function') return target(id, navigation)
 
     if (!getState().user.userData) return
-    const opening = dispatch(openSubject(target, id, navigation, 'push'))
-    await (platform === 'android' ? opening : underLoader(opening))
+    if (platform === 'android') return dispatch(openSubject(target, id, navigation, 'push'))
+    // It loads first, and opens nothing once nobody waits for it any more.
+    let open = () => {}
+    const later: Opener = { navigate: (...to: never) => void (open = () => navigation.navigate(...to)) }
+    await readUnderLoader(dispatch(openSubject(target, id, later, 'push')))
+    open()
   }

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { openOrder } from '@/features/orderRecord/openOrder'
 import type { Role } from '@/features/orderRecord/types'
@@ -38,7 +38,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   })
   const [onReject] = useSubmit(async () => setRejecting(await dispatch(isStillPending(offer))))
   const [onMakeNew] = useSubmit(async () => {
-    const open = await underLoader(dispatch(fillFlow('MakeOffer', { product_id }, prepareNewOffer(offer))))
+    const open = await readUnderLoader(dispatch(fillFlow('MakeOffer', { product_id }, prepareNewOffer(offer))))
     if (open) whenInFront(open)
   })
   const [onViewOrder, isFindingOrder] = useSubmit(async () => {

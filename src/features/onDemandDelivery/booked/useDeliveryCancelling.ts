@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader, underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
@@ -52,7 +52,7 @@ export function useDeliveryCancelling(delivery: DeliveryOrderRecord) {
   }
 
   const [cancel, isBusy] = useSubmit(async () => {
-    const due = fee ?? feeOf((await underLoader(askForFee())).data)
+    const due = fee ?? feeOf((await readUnderLoader(askForFee()))?.data ?? null)
     if (fee === null) charge.reload()
     if (due !== null && (await confirm(due))) await underLoader(send(due))
   })

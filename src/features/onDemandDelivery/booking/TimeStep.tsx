@@ -65,7 +65,7 @@ export default function TimeStep({ navigation }: ScreenProps<'OnDemandDeliverySe
           onChange={({ date, time }) => form.set({ ODDDeliveryDate: date, ODDDeliveryTime: time || null })}
           errors={{ date: form.field('ODDDeliveryDate').error, time: form.field('ODDDeliveryTime').error }}
         />
-        <ChargeRows charge={draft.ODDCharges?.charges_per_mile} miles={charge.miles} />
+        <ChargeRows charge={draft.ODDCharges?.charges_per_mile} miles={charge.miles} busy={charge.isBusy} />
       </KeyboardPage>
     </StepPage>
   )

@@ -1,5 +1,5 @@
 import { alert, toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { AppNavigation } from '@/navigation/routes'
 import { openWebLink } from '@/toolkit/outside/openLinks'
@@ -28,7 +28,7 @@ const productToBuy =
     if (user.user_id === user_id) return toast(toOwner)
 
     // Without a record, the request has said why.
-    const fresh = await underLoader(dispatch(productDetails.load(product_id)))
+    const fresh = await readUnderLoader(dispatch(productDetails.load(product_id)))
     if (!fresh) return
     if (canBeBought(fresh)) return fresh
 

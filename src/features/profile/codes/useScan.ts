@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { whenConnected } from '@/core/api/whenConnected'
 import { alert, toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader, underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { openItem } from '@/features/content/openItem'
 import { eventDetails } from '@/features/events/eventDetails'
@@ -44,7 +44,7 @@ export function useScan(showFollowed: (userId: string) => void) {
 
   async function act({ kind, id }: NonNullable<ReturnType<typeof readCode>>) {
     if (kind === 'profile') return follow(id)
-    if (kind === 'event' && !(await underLoader(dispatch(eventDetails.load(id))))) return false
+    if (kind === 'event' && !(await readUnderLoader(dispatch(eventDetails.load(id))))) return false
     openItem(kind, id)
     return true
   }

@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { alert } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
@@ -50,7 +49,8 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
       if (!needsRate) return { next: leave }
       const accepted = await checkAddress(address)
       if (!accepted) return
-      const outcome = await underLoader(dispatch(acceptAddress(accepted, product.product_id)))
+      const outcome = await dispatch(acceptAddress(accepted, product.product_id))
+      if (!outcome) return
       if (outcome.ok) return { next: leave }
       return outcome.failure ? outcome : { message: 'Please check your address.' }
     },

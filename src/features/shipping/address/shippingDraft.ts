@@ -1,5 +1,6 @@
 /** What the address form does to the purchase in `buyNow`. */
 import type { Outcome } from '@/core/api/answer'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppDispatch, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
@@ -27,18 +28,26 @@ export const discardAddress = () => (dispatch: AppDispatch) => {
   dispatch(editAddress({ tax: '', rememberShippingDetails: false }))
 }
 
-/** Takes an address as the carriers have accepted it, together with its rate. Without one, nothing changes. */
+/**
+ * Takes an address as the carriers have accepted it, together with its rate. Without one, nothing changes. Null if nobody waits
+ * for it.
+ */
 export const acceptAddress =
-  (record: ShippoAddressRecord, product_id: string): AppThunk<Outcome<unknown>> =>
+  (record: ShippoAddressRecord, product_id: string): AppThunk<Outcome<unknown> | null> =>
   async (dispatch, getState) => {
     const { quantity, zipcode: typed } = getState().buyNow
     const address = postalAddressOf(record)
 
     // The tax is that of the place where the parcel really goes.
-    const place = address.zipcode === typed ? null : await getCityAndState({ zipcode: address.zipcode })
+    const answers = await readUnderLoader(
+      Promise.all([
+        address.zipcode === typed ? null : getCityAndState({ zipcode: address.zipcode }),
+        getShippoShippingRate({ quantity, product_id, buyer_object_id: record.object_id }),
+      ]),
+    )
+    if (!answers) return null
+    const [place, rate] = answers
     if (place && !place.ok) return place
-
-    const rate = await getShippoShippingRate({ quantity, product_id, buyer_object_id: record.object_id })
     if (rate.ok && getState().buyNow.product_id === product_id) {
       const accepted = { ...address, shippoAddressObjectId: record.object_id, shippoShippingDetails: rate.data }
       dispatch(changePurchase({ ...(place && placeFields(place.data)), ...accepted }))

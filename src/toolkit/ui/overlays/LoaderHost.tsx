@@ -1,15 +1,18 @@
 import { useEffect } from 'react'
 import { Platform, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
+import { guardLastTap } from '@/toolkit/taps/TapGuard'
+import { Touch } from '../buttons/Touch'
 import { Spinner } from '../states/Spinner'
 import { hosted } from './hosted'
 
 const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.LOADER
 
-const work = hosted<'under way'>()
-listen(OPEN_LOADER, () => work.show('under way'))
+const work = hosted<{ stop: (() => void) | null }>()
+listen(OPEN_LOADER, (stop) => work.show({ stop }))
 listen(CLOSE_LOADER, () => work.show(null))
 
 /** Keys that would activate or close what the loader covers. */
@@ -21,11 +24,12 @@ function holdKey(event: KeyboardEvent) {
   event.stopPropagation()
 }
 
-/** Covers the app while something is under way that must not be interrupted. */
+/** Covers the app while something is under way. What only reads ends with Back, and all else keeps Back, too. */
 export function LoaderHost({ active = true }: { active?: boolean }) {
-  const isShown = work.useHost(active) !== null
-  // Back waits like every other control.
-  useBackClaim('overlay', isShown, () => {})
+  const { top } = useSafeAreaInsets()
+  const shown = work.useHost(active)
+  const isShown = shown !== null
+  useBackClaim('overlay', isShown, () => shown?.stop?.())
 
   useEffect(() => {
     if (!isShown || Platform.OS !== 'web') return
@@ -34,10 +38,17 @@ export function LoaderHost({ active = true }: { active?: boolean }) {
     return () => events.forEach((event) => window.removeEventListener(event, holdKey, true))
   }, [isShown])
 
-  if (!isShown) return null
+  if (!shown) return null
+  const { stop } = shown
+  const leave = () => {
+    guardLastTap()
+    stop?.()
+  }
   return (
     <View accessibilityViewIsModal style={styles.cover}>
       <Spinner size="large" />
+      {/* The arrow of the header shines through, and is what people press. */}
+      {stop && <Touch label="Stop waiting" onPress={leave} style={[styles.arrow, { height: 50 + top }]} />}
     </View>
   )
 }
@@ -51,4 +62,5 @@ const styles = StyleSheet.create({
     zIndex: 2000,
     elevation: 2000,
   },
+  arrow: { position: 'absolute', top: 0, left: 0, width: 56 },
 })
