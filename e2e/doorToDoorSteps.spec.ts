@@ -1,7 +1,9 @@
-import { locationApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
-import { expect, expectAccessible, loseNextAnswer, press, sliceOf, test, toast } from './harness'
+import { locationApi, OrdersApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { idOfOrder } from '../server/features/orders/demo/demoOrders'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, press, sliceOf, test, toast } from './harness'
 import { button, control, field, heading, shown } from './locators'
 import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './steps/deliveryPage'
+import { openOrder } from './steps/orderPage'
 
 /** It allows no second helper, and two items. */
 const rubberPlant = '/productDetail/1681'
@@ -92,6 +94,34 @@ test('items keep their limits, and nothing goes on without a charge for them', a
   await expect(shown(page, '10-00 AM')).toBeVisible()
   await press(page, 'Next')
   await expect(button(page, 'Confirm Offer')).toBeVisible()
+})
+
+test('Back waits for nothing that is only read, and what arrives late changes nothing', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openOrder(page, idOfOrder('freshDoorToDoor'))
+  await expect(button(page, 'EDIT DELIVERY')).toBeVisible()
+  const order = await holdRequests(page, OrdersApi.ORDER_DETAILS)
+  await press(page, 'EDIT DELIVERY')
+  await press(page, 'Stop waiting')
+  await expect(button(page, 'Stop waiting')).toBeHidden()
+  await order.release()
+  await press(page, 'CANCEL & REFUND')
+  await expect(heading(page, 'Cancel & Refund')).toBeVisible()
+  await page.goBack()
+
+  await press(page, 'EDIT DELIVERY')
+  await press(page, 'Next')
+  await expect(button(page, 'Add Item')).toBeVisible()
+  const charges = await holdRequests(page, VicinoraDoorToDoor.CALCULATE_CHARGES)
+  await press(page, 'Next')
+  await expect(heading(page, 'Select Date & Time')).toBeVisible()
+  await expect.poll(charges.count).toBe(1)
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('Please wait charges are loading.')
+  await press(page, 'Back')
+  await expect(button(page, 'Add Item')).toBeVisible()
+  await charges.release()
+  expect((await sliceOf(page, 'D2DBuyer')).D2DCharges).toBeNull()
 })
 
 const busy = { status: false, message: 'Charges are not available.', data: [] }

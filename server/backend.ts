@@ -9,6 +9,7 @@ import { consoleService } from './console/consoleService'
 import { demoLoginsService } from './console/demoLoginsService'
 import { features } from './features'
 import { callerOf } from './features/accounts/sessions'
+import { fillOrderFollowers } from './features/orders/moveOrder'
 import { fillProfiles } from './features/people/profileAdditions'
 import { carrierPages } from './features/shipping/carrierPages'
 import { sendFile } from './http/files'
@@ -71,6 +72,7 @@ export const tables = [outboxTables, chatTables, paymentTables, ...features.flat
 export const seeds = features.flatMap((feature) => feature.seeds ?? [])
 const endpoints = features.flatMap((feature) => feature.endpoints ?? [])
 fillProfiles(features.flatMap(({ profile }) => profile ?? []))
+fillOrderFollowers(features.flatMap(({ followOrder }) => followOrder ?? []))
 fillLeavings(features.flatMap(({ leaving }) => leaving ?? []))
 const answerMarketplace = marketplaceService(endpoints, callerOf)
 

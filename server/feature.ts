@@ -1,6 +1,7 @@
 import type { Endpoint } from './api/endpoints'
 import type { ConsoleAction } from './console/consoleAction'
 import type { ConsoleList } from './console/consoleList'
+import type { OrderFollower } from './features/orders/moveOrder'
 import type { ProfileAddition } from './features/people/profileAdditions'
 import type { Leaving } from './leaving'
 import type { Resources } from './resources'
@@ -16,6 +17,8 @@ export interface Feature {
   catchUp?: (resources: Resources) => undefined
   /** What it adds to somebody's public profile. */
   profile?: ProfileAddition
+  /** What it does whenever something has happened to an order. */
+  followOrder?: OrderFollower
   /** What it does for somebody who deletes their account. */
   leaving?: Leaving
   consoleActions?: ConsoleAction[]

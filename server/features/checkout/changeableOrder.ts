@@ -1,5 +1,4 @@
-import { mayCancel } from '@/features/orderRecord/rules/mayCancel'
-import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
+import { mayChangeDelivery } from '@/features/orderRecord/rules/mayCancel'
 import { readVarient, valuesOf } from '@/features/product/rules/variants'
 import { refuse } from '../../api/answers'
 import type { Database } from '../../storage/database'
@@ -9,7 +8,7 @@ import { findOrder, noSuchOrder, type StoredOrder } from '../orders/orders'
 export function changeableOrder(db: Database, order_id: string, buyer_id: string, product_id: string) {
   const order = findOrder(db, order_id)
   if (order?.buyer_id !== buyer_id || order.product_id !== product_id) throw noSuchOrder()
-  if (!hasDriver(order) || !mayCancel(order, 'buyer')) throw refuse('This order can no longer be changed.')
+  if (!mayChangeDelivery(order)) throw refuse('This order can no longer be changed.')
   return order
 }
 

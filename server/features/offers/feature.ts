@@ -5,7 +5,7 @@ import { demoOffers } from './demoOffers'
 import { offersLeaving } from './leaving'
 import { makeOfferEndpoint } from './makeOffer'
 import { readingEndpoints } from './offerRecord'
-import { expireOffers } from './offers'
+import { endChange, expireOffers } from './offers'
 import { offerTables } from './tables'
 
 export const offers: Feature = {
@@ -13,6 +13,7 @@ export const offers: Feature = {
   seeds: [demoOffers],
   endpoints: [makeOfferEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
   catchUp: expireOffers,
+  followOrder: endChange,
   consoleActions: [letOfferExpire],
   leaving: offersLeaving,
 }

@@ -10,14 +10,14 @@ import { nameOfOrder } from '../orders/nameOfOrder'
 import { paying } from '../payments/paying'
 import { keepMeans } from '../payments/takePayment'
 import { offerRecord } from './offerRecord'
-import { addOffer, closeOffer, findOffer, hasPendingOffer, tellParty } from './offers'
+import { addOffer, closeOffer, findOffer, pendingOffer, tellParty } from './offers'
 
 export const makeOfferEndpoint = paying(
   productApi.MAKE_OFFER,
   { ...purchaseShape, offer_amount: cents },
   (context) => {
     const { db, fields, user } = context
-    if (hasPendingOffer(db, fields.product_id, user.user_id))
+    if (pendingOffer(db, fields.product_id, user.user_id))
       throw refuse('You have already made an Offer for this product.')
     const terms = pricePurchase(context, fields.offer_amount)
     const offer = addOffer(db, terms, { card: keepMeans(context) })

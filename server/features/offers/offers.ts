@@ -1,5 +1,6 @@
 import { isPending } from '@/features/offers/rules/offerState'
 import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
+import { mayChangeDelivery } from '@/features/orderRecord/rules/mayCancel'
 import { roleIn } from '@/features/orderRecord/rules/roles'
 import type { Role } from '@/features/orderRecord/types'
 import { refuse } from '../../api/answers'
@@ -9,7 +10,9 @@ import { ago, hour } from '../../time'
 import type { Terms } from '../checkout/terms'
 import { coverOf } from '../content/coverOf'
 import { announce } from '../notifications/notifications'
+import type { Books } from '../orders/moveOrder'
 import { nameOfOrder } from '../orders/nameOfOrder'
+import type { StoredOrder } from '../orders/orders'
 
 const { PENDING, EXPIRED } = OFFER_STATUS_NAME
 
@@ -54,8 +57,12 @@ export function offerToSeller(context: Parameters<typeof ownOffer>[0], offer_id:
   return offer
 }
 
-export const hasPendingOffer = (db: Database, product_id: string, buyer_id: string) =>
-  !!db.get(`SELECT 1 FROM offer WHERE product_id = ? AND buyer_id = ? AND offer_status = '0'`, product_id, buyer_id)
+/** A buyer has one at most on each listing. */
+export function pendingOffer(db: Database, product_id: string | null, buyer_id: string) {
+  const isIt = `product_id = ? AND buyer_id = ? AND offer_status = '0'`
+  const row = db.get<OfferColumns>(`SELECT * FROM offer WHERE ${isIt}`, product_id, buyer_id)
+  return row && readColumns(row)
+}
 
 /** Keeps an offer. It reserves nothing and charges nothing. */
 export function addOffer(db: Database, terms: Terms, columns: Partial<OfferColumns> & { card: string }) {
@@ -91,10 +98,25 @@ export function expireOffers({ db }: Resources): undefined {
 }
 
 /** Gives one party a row in the notification list and a push, both of which open the offer. */
-export function tellParty({ db, outbox }: Resources, offer: StoredOffer, role: Role, message: string) {
+export function tellParty(
+  { db, outbox }: Pick<Resources, 'db' | 'outbox'>,
+  offer: StoredOffer,
+  role: Role,
+  message: string,
+) {
   const { offer_id, product_id } = offer
   const image = coverOf(db, 'product', product_id)
   const row = { type: 'make_offer', offer_id, title: nameOfOrder(db, offer), message, image } as const
   const type = role === 'buyer' ? 'BUYER_OFFER_DETAILS' : 'SELLER_OFFER_DETAILS'
   announce({ db, outbox }, offer[`${role}_id`], row, { type, id: offer_id })
+}
+
+/** An offer that asks to change an order ends with the chance to do that: nobody could accept it. */
+export function endChange({ db, outbox }: Books, order: StoredOrder) {
+  if (mayChangeDelivery(order)) return
+  const offer = pendingOffer(db, order.product_id, order.buyer_id)
+  if (offer?.terms.cancel_order_id !== order.order_id) return
+  closeOffer(db, offer, { offer_status: EXPIRED })
+  const news = 'The order can no longer be changed, which ends the offer to change it.'
+  if (outbox) for (const role of ['buyer', 'seller'] as const) tellParty({ db, outbox }, offer, role, news)
 }

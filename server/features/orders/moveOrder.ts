@@ -31,6 +31,14 @@ export function tellParties({ db, outbox }: Books, order: StoredOrder, message: 
 
 export const orderHasMoved = () => refuse('Order status changed. Please try again.')
 
+/** What a feature does whenever something has happened to an order. */
+export type OrderFollower = (books: Books, moved: StoredOrder) => void
+
+let followers: readonly OrderFollower[] = []
+
+/** Called once, with what each feature does. */
+export const fillOrderFollowers = (byFeature: readonly OrderFollower[]) => void (followers = byFeature)
+
 interface Move {
   /** Left out, the status stays. */
   to?: string
@@ -42,8 +50,8 @@ interface Move {
 }
 
 /**
- * The one way in which something happens to an order: it changes, its log says so, and the parties are told. Refuses if
- * the order is no longer as the caller has read it. Gives the order as it is then.
+ * The one way in which something happens to an order: it changes, its log says so, the parties are told, and whatever
+ * depends on it follows. Refuses if the order is no longer as the caller has read it. Gives the order as it is then.
  */
 export function moveOrder(
   books: Books,
@@ -57,5 +65,6 @@ export function moveOrder(
   const moved = findOrder(db, order_id)!
   logOrder(db, moved, note)
   tellParties(books, moved, note, by)
+  followers.forEach((follow) => follow(books, moved))
   return moved
 }

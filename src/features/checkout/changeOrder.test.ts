@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { OfferApi, OrdersApi, productApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { fetchD2DCharges } from '@/features/delivery/requests'
@@ -9,14 +9,19 @@ import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
+import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { productSetStatus } from '@/features/product/rules/productStatus'
 import { combinations } from '@/features/product/testing'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { UTC_FORMAT } from '@/toolkit/rules/dates'
 import { toCents, twoDecimals } from '@/toolkit/rules/money'
+import { pressInConsole } from '../../../server/console/testing'
 import type { Terms } from '../../../server/features/checkout/terms'
 import { findDelivery, updateDelivery } from '../../../server/features/delivery/deliveries'
+import type { OfferColumns } from '../../../server/features/offers/offers'
 import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
+import { moveOrder } from '../../../server/features/orders/moveOrder'
 import { paymentsFor } from '../../../server/features/orders/orderPayments'
 import { findOrder } from '../../../server/features/orders/orders'
 import { findProduct } from '../../../server/features/product/products'
@@ -161,6 +166,38 @@ test('other times make an offer with the fee, which replaces the order of the la
   // A second change, which moves no time, gives back all but that fee.
   expect(await change({ D2DAppartment: '9Z' }, undefined, next)).toBe(pay_amount)
   expect([keptFor(await accept()), keptFor(next)]).toEqual([pay_amount, 500])
+})
+
+describe('a change that waits for the seller', () => {
+  const newest = () => app.backend.db.get<OfferColumns>('SELECT * FROM offer ORDER BY rowid DESC')!
+
+  test.each<[string, () => Promise<unknown>]>([
+    ['is released', () => pressInConsole(app.backend, 'Release an order', order_id)],
+    [
+      'is cancelled',
+      () => app.backend.post(OrdersApi.CANCEL_ORDER, { ...app.backend.signIn('amara'), order_id, quantity: 1 }),
+    ],
+  ])('ends when its order %s, and both hear of it', async (_, moveOn) => {
+    await change({ times: atNoon })
+    const { offer_id } = newest()
+    await moveOn()
+    expect(newest()).toMatchObject({ offer_id, offer_status: OFFER_STATUS_NAME.EXPIRED })
+    const told = app.backend.outbox.list().flatMap(({ push }) => (push?.payload.data.id === offer_id ? push : []))
+    expect(told.slice(-2)).toMatchObject([
+      { user_id: order().buyer_id, payload: { data: { type: 'BUYER_OFFER_DETAILS' } } },
+      { user_id: order().seller_id, payload: { data: { type: 'SELLER_OFFER_DETAILS' } } },
+    ])
+  })
+
+  test('outlives what leaves the order as it is, and is named before the steps of another', async () => {
+    await change({ times: atNoon })
+    moveOrder(app.backend, order(), { note: 'A note.' })
+    expect(newest().offer_status).toBe(OFFER_STATUS_NAME.PENDING)
+    const open = vi.spyOn(RootNavigation, 'push').mockReset()
+    await app.dispatch(editDelivery(order_id))
+    expect(app.questions).toEqual([expect.stringContaining('You have already made an Offer for this product.')])
+    expect(open).not.toHaveBeenCalled()
+  })
 })
 
 test('a time that stays can be offered again from another zone, where the drivers’ day has not begun by then', async () => {

@@ -1,12 +1,13 @@
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { asStart } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { fromTiming } from '@/features/delivery/rules/timings'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
-import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
+import { mayChangeDelivery } from '@/features/orderRecord/rules/mayCancel'
 import type { Order } from '@/features/orderRecord/types'
+import { findPendingOffer, refuseSecondOffer } from '@/features/product/ownOffers'
 import { checkPromoCode } from '@/features/purchase/checkPromoCode'
 import { editDeliveryOrder } from '@/features/purchase/fromEarlier'
 import { fillFlow } from '@/navigation/fillFlow'
@@ -22,19 +23,29 @@ const priceCode = ({ promocode, item_cost, quantity }: Order) =>
 const startChange =
   (order_id: string): AppThunk<boolean> =>
   async (dispatch) => {
-    const order = await dispatch(orderDetails.load(order_id))
+    const order = await readUnderLoader(dispatch(orderDetails.load(order_id)))
     const delivery = order?.door_to_door_detail
     if (!delivery) return false
-    if (order.order_status !== ORDER_STATUS_NAME.PENDING_IN_AIR) {
+    if (!mayChangeDelivery(order)) {
       toast('This order can no longer be changed.')
       return false
     }
 
-    const [loaded, fee, promo] = await Promise.all([
-      dispatch(loadDraft(order.product_id, delivery)),
-      getD2DCancelCharge({ order_id, pay_amount: order.pay_amount }),
-      order.promocode ? priceCode(order) : undefined,
-    ])
+    const answers = await readUnderLoader(
+      Promise.all([
+        dispatch(findPendingOffer(order.product_id)),
+        dispatch(loadDraft(order.product_id, delivery)),
+        getD2DCancelCharge({ order_id, pay_amount: order.pay_amount }),
+        order.promocode ? priceCode(order) : undefined,
+      ]),
+    )
+    if (!answers) return false
+    const [waiting, loaded, fee, promo] = answers
+    // It may ask for this very change.
+    if (waiting) {
+      refuseSecondOffer()
+      return false
+    }
     // Without the code's answer its discount would be lost. The fee is seldom due, and the server insists on it if it is.
     if (!loaded || promo?.failure) return false
     if (!isStillOffered(loaded.product, order)) {
@@ -53,6 +64,6 @@ const startChange =
 export const editDelivery =
   (order_id: string): AppThunk =>
   async (dispatch) => {
-    const open = await underLoader(dispatch(fillFlow('VicinoraD2DOfferAddress', undefined, startChange(order_id))))
+    const open = await dispatch(fillFlow('VicinoraD2DOfferAddress', undefined, startChange(order_id)))
     open?.()
   }

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react'
 import type { Outcome } from '@/core/api/answer'
+import { alert } from '@/core/signals/overlays'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
@@ -33,3 +34,16 @@ export function usePendingOffer(product_id: string) {
   useRequest(() => dispatch(offers.load()), user ? 'own offers' : null, { reloadsOnReturn: true })
   return useAppSelector((state) => offers.pendingOn(state, product_id))
 }
+
+/** The same, asked for before something opens. */
+export const findPendingOffer =
+  (product_id: string): AppThunk<string | undefined> =>
+  async (dispatch, getState) => {
+    const offers = slot('ownOffers')[0]!
+    await dispatch(offers.load())
+    return offers.pendingOn(getState(), product_id)
+  }
+
+/** Each buyer has one offer at a time on a product. */
+export const refuseSecondOffer = (advice = '') =>
+  alert('Already made Offer', `You have already made an Offer for this product.${advice}`)

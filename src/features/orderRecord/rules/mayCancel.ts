@@ -1,6 +1,6 @@
 import type { Order, Role } from '../types'
 import { ORDER_STATUS_NAME as status, REFUND_STATUS } from './orderCodes'
-import { isDoorToDoor, type OrderKind } from './orderStatus'
+import { hasDriver, isDoorToDoor, type OrderKind } from './orderStatus'
 
 export type OrderState = Pick<Order, 'order_status' | 'refund_status'>
 
@@ -31,6 +31,9 @@ export const mayCancel = (order: OrderState, role: Role) =>
 /** Calling off the driver, while the order of the items stays. */
 export const mayCancelDelivery = (order: OrderState, role: Role) =>
   role === 'buyer' && isUntouchedIn(beforeTheDrive, order)
+
+/** Whether the buyer can still change where and when a driver brings the order, which is as long as they can cancel it. */
+export const mayChangeDelivery = (order: OrderKind & OrderState) => hasDriver(order) && mayCancel(order, 'buyer')
 
 /** Whether the seller can refund some of the pieces, rather than all. */
 export const mayRefundInPart = (order: OrderKind & OrderState) =>

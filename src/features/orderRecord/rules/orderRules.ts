@@ -2,9 +2,9 @@
 import { configVicinora } from '@/core/config'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { Order, Role } from '../types'
-import { isUntouchedIn, mayCancel, mayCancelDelivery, type OrderState } from './mayCancel'
+import { mayCancel, mayCancelDelivery, mayChangeDelivery, type OrderState } from './mayCancel'
 import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery } from './orderCodes'
-import { arrivedStatuses, hasDriver, isDoorToDoor, type OrderKind } from './orderStatus'
+import { arrivedStatuses, isDoorToDoor, type OrderKind } from './orderStatus'
 
 type ShownOrder = OrderKind & OrderState & Pick<Order, 'private_vendor'>
 
@@ -40,8 +40,7 @@ export function orderRules(order: ShownOrder, role: Role) {
   return {
     cancel: mayCancel(order, role),
     cancelDelivery: mayCancelDelivery(order, role),
-    editDelivery:
-      isBuyer && vicinora_d2d_available && hasDriver(order) && isUntouchedIn([status.PENDING_IN_AIR], order),
+    editDelivery: isBuyer && vicinora_d2d_available && mayChangeDelivery(order),
     dispute: isBuyer,
     review: vicinora_d2d_available && arrivedStatuses.includes(order_status),
     readyForPickUp: !isBuyer && private_vendor === '1' && order_status === status.PENDING_DROPOFF,

@@ -1,7 +1,6 @@
-import { alert } from '@/core/signals/overlays'
 import { useAppDispatch, useSettings } from '@/core/store/hooks'
 import { openConversation } from '@/features/chat/openConversation'
-import { usePendingOffer } from '@/features/product/ownOffers'
+import { refuseSecondOffer, usePendingOffer } from '@/features/product/ownOffers'
 import { deliveryMethods, offersDoorToDoor } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
@@ -69,8 +68,7 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
 
   const next = () => {
     if (!isOffer || !hasPendingOffer) return form.submit()
-    const advice = fromOffer ? '' : ' Please select different method if available to continue.'
-    alert('Already made Offer', `You have already made an Offer for this product.${advice}`, [{ text: 'OK' }])
+    refuseSecondOffer(fromOffer ? '' : ' Please select different method if available to continue.')
   }
 
   useDiscardGuard(true, {
