@@ -11,10 +11,10 @@ import type { EventDraft, EventFormData } from './types'
 const venueText = ({ isUndecided, venue_name, address, zipcode, city, state }: Venue) =>
   JSON.stringify({ TBD: isUndecided ? '1' : undefined, venue_name, address, zipcode, city, state })
 
-/** Switched off, it costs nothing, unless the event has always named a price without asking for it. */
+/** Switched off, it costs nothing, unless the event names a price without asking for it, which nobody has touched. */
 function costOf({ hasCost, cost_per_person, eventData }: EventDraft) {
-  if (hasCost) return cost_per_person
-  return eventData && !eventData.hasCost ? eventData.cost_per_person : ''
+  const isUntouched = eventData?.hasCost === false && eventData.cost_per_person === cost_per_person
+  return hasCost || isUntouched ? cost_per_person : ''
 }
 
 /** The draft as a save sends it. Media and payment are added to it. */
