@@ -7,7 +7,7 @@ export const DisplayTab = () => (
     <SettingCard
       name="showsGuestCount"
       title="Show Guest Count"
-      text="Display how many guests are going on the event page"
+      text="Let people open the guest list by tapping “Going” on the event page"
     />
   </>
 )
