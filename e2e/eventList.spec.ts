@@ -151,6 +151,10 @@ test.describe('in Los Angeles at 9 PM', () => {
     expect(requests.at(-1)).toMatchObject({ today_date: today, select_date: today })
     // In New York, midnight has passed.
     await expect(shown(page, /^Start : .*, 07:15 PM - EXPIRED$/)).toBeVisible()
+    // And once it has passed here, too, "Today" is the next day.
+    await page.clock.fastForward('03:05:00')
+    await expect(shown(page, 'Poems on the porch')).toBeHidden()
+    expect(requests.at(-1)).not.toMatchObject({ today_date: today })
   })
 })
 

@@ -5,6 +5,7 @@ import type { Person, PublicUser } from '@/features/people/types'
 import type { Media } from '@/toolkit/rules/media'
 import type { Question } from '@/toolkit/rules/questions'
 import type { TextBlock } from '@/toolkit/rules/textBlocks'
+import type { DateFilter } from './rules/dateFilters'
 import type { GuestDecision } from './rules/eventCodes'
 import type { EventSettings, SettingFields } from './rules/eventSettings'
 
@@ -92,9 +93,9 @@ export type EventDateRecord = Pick<EventRow, 'event_id' | 'start_date' | 'start_
 
 /** An event as its page has it. */
 export interface EventRecord extends EventRow {
-  /** Where an online event takes place. */
+  /** Where an online event takes place. Empty for those who aren't told. */
   link: string
-  /** JSON text, see `readVenue`. Empty for an online event. */
+  /** JSON text, see `readVenue`. Empty for an online event, and no more than the town for those who aren't told the place. */
   venue: string
   max_attendance: string
   ticket_availability: string
@@ -107,7 +108,7 @@ export interface EventRecord extends EventRow {
   hostDetails: EventHost
   co_email: EventHost[]
   host_count: string
-  /** Those who wait or are approved, without and with the guests whom they bring. */
+  /** All who wait or are approved, with whomever they bring: as people, and as the places that they take. */
   total_going: string
   total_going_user: string
   /** The asker's own answer: how many they bring, and whether the host has let them in ("0" waits, "1" yes, "2" no). */
@@ -195,7 +196,7 @@ export interface EventDetails
   /** The host, and then the co-hosts. */
   hosts: Host[]
   hostCount: number
-  /** Those who are going, and all places that they and their guests take. */
+  /** All who are going, with whomever they bring, and the places that they take. */
   guestCount: number
   placesTaken: number
   /** The viewer's own answer: how many they bring, and what the host says to it. */
@@ -234,8 +235,7 @@ export type EventQuery = {
   today_date: string
   /** Joined by commas: "1" free, "2" online, "3" in person, "5" by date. */
   filter?: string
-  /** One of the `EVENT_DATE_FILTERS`. */
-  date_filter: string
+  date_filter: DateFilter
   /** "2026-03-01", or "2026-03" for a month. */
   select_date: string
   category_id?: string

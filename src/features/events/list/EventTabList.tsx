@@ -7,6 +7,7 @@ import { List, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import type { Search } from '@/toolkit/lists/useSearch'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
+import { useNow } from '@/toolkit/screens/useNow'
 import { AppImages } from '@/toolkit/theme/images'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { EventCard } from '../EventCard'
@@ -14,6 +15,7 @@ import { ItemCardSkeletons } from '@/features/content/ItemCardSkeletons'
 import { eventKind } from '../eventKind'
 import { readEvent } from '../readEvent'
 import { allEventList } from '../requests'
+import { daysAsked } from '../rules/dateFilters'
 import type { EventRow, EventSummary } from '../types'
 import { buildEventQuery, type EventFilter, type EventTab } from './eventQuery'
 
@@ -35,9 +37,12 @@ interface Props {
 export function EventTabList(props: Props) {
   const { tab, isCurrent, filter, search, reloads, onEmpty, onReload, headerHeight, onScroll } = props
   const zipcode = useAppSelector(shoppingZip)
+  const now = useNow()
   const queryOf = (page: number) =>
-    buildEventQuery(tab.tag, page, filter, search.isOn ? search.keyword : undefined, zipcode)
-  const key = JSON.stringify([queryOf(1), search.round])
+    buildEventQuery(tab.tag, page, filter, search.isOn ? search.keyword : undefined, zipcode, now)
+  const query = queryOf(1)
+  // At midnight, "Today" is another list, and that of all dates stays as it is.
+  const key = JSON.stringify([{ ...query, today_date: '', select_date: daysAsked(query) }, search.round])
   const list = useList({
     key,
     kind: eventKind,

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { dateFields, EVENT_DATE_FILTERS, type DateFilter } from '../rules/dateFilters'
 import type { EventQuery, EventSummary } from '../types'
 
@@ -49,6 +50,7 @@ export function buildEventQuery(
   { types, date, day, category_id }: EventFilter,
   keyword?: string,
   zipcode = '',
+  now = Date.now(),
 ): EventQuery {
   const chosen = typeChips.map(({ code }) => code).filter((code) => types.includes(code))
   return {
@@ -58,6 +60,6 @@ export function buildEventQuery(
     tag,
     ...(tag !== '3' && { filter: [...chosen, byDate].join(',') }),
     ...(keyword === undefined && { category_id }),
-    ...dateFields(date, day),
+    ...dateFields(date, day, dayjs(now)),
   }
 }
