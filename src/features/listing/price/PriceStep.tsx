@@ -1,4 +1,3 @@
-import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
@@ -41,7 +40,7 @@ export default function PriceStep({ navigation }: ScreenProps<'addDetail5'>) {
 
   const choosePlace = () => navigation.navigate('getCurrentLocation', { sellProduct: true, zipCode: place?.zip })
   const openDelivery = async () => {
-    const params = await underLoader(dispatch(prepareDelivery()))
+    const params = await dispatch(prepareDelivery())
     if (params) return { next: () => navigation.navigate('addDetail4', params) }
   }
 
