@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { authApi, subscriptionApi } from '@/core/api/endpoints'
 import { demoLogins, people } from '../server/features/accounts/demoPeople'
-import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, openRoute, press, sliceOf, test, toast } from './harness'
 import { button, heading, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 import { logIn, logInAs } from './steps/loginPage'
@@ -182,7 +182,7 @@ test.describe('a new e-mail address', () => {
     await openRoute(page, 'Help')
     await sees(page, 'About Vicinora')
     const mailed = page.waitForResponse(`**${authApi.SEND_NEW_EMAIL_OTP}`)
-    await openRoute(page, 'EditEmailOTP', { email, name: 'Amara' })
+    await openRoute(page, 'EditEmailOTP', { email })
     await mailed
   })
 
@@ -191,6 +191,8 @@ test.describe('a new e-mail address', () => {
 
   test('is taken with its code, which a late refusal of another does not erase', async ({ page, backend }) => {
     await expectAccessible(page)
+    // On another device.
+    backend.db.update('user', { user_id: people.amara.user_id }, { first_name: 'Amara Soto' })
     const changes = await holdRequests(page, authApi.EDIT_PROFILE)
     const code = backend.codeFor(email)
     await fill(page, 'Code', otherThan(code))
@@ -202,6 +204,7 @@ test.describe('a new e-mail address', () => {
     await press(page, 'Verify Now')
     await seesTabs(page)
     await savedAddress(page).toBe(email)
+    expect((await sliceOf(page, 'user')).userData).toMatchObject({ first_name: 'Amara Soto' })
   })
 
   test('that is confirmed after its screen was left closes no other', async ({ page, backend }) => {

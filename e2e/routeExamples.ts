@@ -95,7 +95,7 @@ export const routeExamples = complete({
     profile: {},
     editProfileScreen: {},
     changePassword: {},
-    EditEmailOTP: { params: { email: emailOf('amara'), name: 'Amara Reyes', isCodeSent: true } },
+    EditEmailOTP: { params: { email: emailOf('amara'), isCodeSent: true } },
     getCurrentLocation: {},
     VerifyUser: {},
     QRcodeScreen: {},

@@ -8,8 +8,9 @@ interface LocationParams {
   /** Opened after a login, above the screen that the user logged in for. */
   isFromLogin?: boolean
   isFromPostForm?: boolean
-  /** Sets the place of a listing. `zipCode` is its current one. */
+  /** Sets the place of a listing. */
   sellProduct?: boolean
+  /** The present one of the listing or post. */
   zipCode?: string
   /** It is moved from its door-to-door delivery, which has to be entered anew. */
   fromD2D?: boolean
@@ -28,7 +29,7 @@ declare module '@/navigation/routes' {
     forgetPasswordOTP: { email: string; user_id?: string }
     resetpassword: undefined
     changePassword: undefined
-    EditEmailOTP: { email: string; name: string; isCodeSent?: boolean }
+    EditEmailOTP: { email: string; isCodeSent?: boolean }
     getCurrentLocation: LocationParams | undefined
   }
 }

@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { refreshUser } from '@/core/session/refreshUser'
 import { updateUserData } from '@/core/session/userSlice'
 import { useAppDispatch } from '@/core/store/hooks'
 import { RootNavigation } from '@/navigation/RootNavigation'
@@ -12,12 +13,15 @@ import { editEmailOtp, editProfile } from '../requests'
 
 /** Changes the e-mail address of an account, using the code that was sent to the new address. */
 export default function NewEmailCode({ route }: ScreenProps<'EditEmailOTP'>) {
-  const { email, name, isCodeSent = false } = route.params
+  const { email, isCodeSent = false } = route.params
   const dispatch = useAppDispatch()
   const sendCode = () => editEmailOtp({ email })
 
   const changeAddress = async (otp: string) => {
-    const outcome = await editProfile({ email, first_name: name, otp })
+    // The name goes with it, and may have been changed on another device.
+    const latest = await dispatch(refreshUser())
+    if (!latest.ok || !latest.data) return latest
+    const outcome = await editProfile({ email, first_name: latest.data.first_name, otp })
     if (outcome.ok && outcome.data) dispatch(updateUserData(outcome.data))
     return outcome
   }

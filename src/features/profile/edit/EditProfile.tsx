@@ -87,7 +87,7 @@ function ProfileForm({ user, onSaved }: { user: UserRecord; onSaved: () => void 
         {...form.field('about')}
         value={shown.about}
       />
-      <EmailChange email={email} name={first_name} />
+      <EmailChange email={email} />
       <Divider />
       <Text variant="note" color="secondary">
         We won’t reveal your email to anyone else nor use it to send you spam

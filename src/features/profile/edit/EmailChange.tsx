@@ -13,14 +13,14 @@ import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 
 /** The address of the account. A new one counts once the code that is sent there has been entered. */
-export function EmailChange({ email, name }: { email: string; name: string }) {
+export function EmailChange({ email }: { email: string }) {
   const navigation = useNavigation()
   const [isOpen, setOpen] = useState(false)
   const [address, setAddress] = useState('')
   const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
 
   const enterCode = (sentTo: string) =>
-    closeThen(() => navigation.navigate('EditEmailOTP', { email: sentTo, name, isCodeSent: true }))
+    closeThen(() => navigation.navigate('EditEmailOTP', { email: sentTo, isCodeSent: true }))
 
   return (
     <>
