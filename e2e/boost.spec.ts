@@ -181,12 +181,14 @@ test('Theo renames his tab and switches it off', async ({ page, signIn, backend 
   await title.clear()
   await press(page, 'Submit')
   await expect(toast(page)).toHaveText('Please enter Tab Title.')
-  await title.pressSequentially('Glazes and more')
+  // It is cut after a blank, which the server takes off.
+  await title.pressSequentially('Pots, mugs, and more')
   await press(page, 'Inactive')
   await press(page, 'Submit')
   const saved = async () => (await backend.post(PremiumTabApi.GET_CUSTOME_TAB, backend.signIn('theo'))).data
-  await expect.poll(saved).toMatchObject({ tab_name: 'Glazes and m', status: '0' })
-  await press(page, 'Cancel')
+  await expect.poll(saved).toMatchObject({ tab_name: 'Pots, mugs,', status: '0' })
+  await expect(title).toHaveValue('Pots, mugs,')
+  await press(page, 'Back')
   await expect(title).toBeHidden()
 })
 
@@ -202,4 +204,6 @@ test('a member without a tab gets an empty form, whose first save keeps "Active"
   await press(page, 'Submit')
   const saved = async () => (await backend.post(PremiumTabApi.GET_CUSTOME_TAB, backend.signIn('oliver'))).data
   await expect.poll(saved).toMatchObject({ tab_name: 'Repairs', status: '1' })
+  await press(page, 'Cancel')
+  await expect(page.getByLabel('Title', { exact: true })).toBeHidden()
 })

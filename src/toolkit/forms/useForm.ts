@@ -88,8 +88,13 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     clear()
     editedWhileSending.current.clear()
     const sent = latest.current
-    const verdict = await form.send(sent, setUnedited)
-    if (!verdict || 'next' in verdict || ('ok' in verdict && verdict.ok)) setBefore(sent)
+    // What the server has made of it, a title without its last blank, say, is how the form begins from then on.
+    let saved = sent
+    const verdict = await form.send(sent, (changes) => {
+      saved = { ...saved, ...changes }
+      setUnedited(changes)
+    })
+    if (!verdict || 'next' in verdict || ('ok' in verdict && verdict.ok)) setBefore(saved)
     if (!verdict) return
     if ('next' in verdict) return whenInFront(verdict.next)
     if ('ok' in verdict) return verdict.ok || hold()
@@ -121,7 +126,7 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     submit,
     isBusy,
     tell,
-    /** Of values that the form keeps itself: whether they differ from the initial ones, or those that were sent. */
+    /** Of values that the form keeps itself: whether they differ from the initial ones, or those that were saved. */
     hasChanged: !isSame(own, before),
   }
 }
