@@ -4,11 +4,12 @@ import { getUserProfile } from '@/core/session/getUserProfile'
 import { settingsOf } from '@/core/session/settingsOf'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader, underLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orderKind } from '@/features/orderRecord/orderDetails'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
+import { shownCard } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
 import { productKind } from '@/features/product/productKind'
@@ -29,7 +30,7 @@ export interface Acceptance extends SellersPart {
 export const isStillPending =
   ({ offer_id }: Offer): AppThunk<boolean> =>
   async (dispatch) => {
-    const fresh = await underLoader(dispatch(offerDetails.load(offer_id)))
+    const fresh = await readUnderLoader(dispatch(offerDetails.load(offer_id)))
     if (fresh && !isPending(fresh)) toast('Offer status changed. Please try again.')
     return !!fresh && isPending(fresh)
   }
@@ -81,6 +82,7 @@ function deliveryFields(offer: Offer, acceptance: Acceptance, customer: string, 
     helper_request: agreesToHelpers ? '1' : '0',
     stripe_customer_id: means?.kind === 'saved' ? customer : '',
     stripe_token: means?.kind === 'new' ? means.card.id : '',
+    ...shownCard(means),
     mobile_no: mobile,
     no_show_fee,
   } satisfies DeliveryAcceptance
