@@ -105,13 +105,13 @@ export function performersOf(db: Database, event_id: string, isOwner: boolean): 
   }))
 }
 
-/** The places that are taken: by those who wait or are approved, and by the guests whom they bring. */
+/** All who are coming, each with a place: those who wait or are approved, and whomever they bring. */
 export const countGoing = (db: Database, event_id: string) =>
-  db.get<{ people: number; places: number }>(
-    `SELECT count(*) AS people, coalesce(sum(1 + guest_user), 0) AS places FROM event_guest
+  db.get<{ people: number }>(
+    `SELECT coalesce(sum(1 + guest_user), 0) AS people FROM event_guest
      WHERE event_id = ? AND is_going = '1' AND guest_approval_status <> '2'`,
     event_id,
-  )!
+  )!.people
 
 /** The coming dates of the same host's events of the same name. */
 function otherDates(db: Database, { event_id, user_id, event_name }: StoredEvent, viewerId?: string) {
@@ -136,7 +136,7 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
   const host = toHost(publicUser(db, user_id)!)
   const co_email = coHostsOf(db, event_id, isOwner)
   const performers = performersOf(db, event_id, isOwner)
-  const going = countGoing(db, event_id)
+  const total_going = String(countGoing(db, event_id))
   const guest = db.get<{ guest_user: number; guest_approval_status: string }>(
     'SELECT guest_user, guest_approval_status FROM event_guest WHERE event_id = ? AND user_id = ?',
     event_id,
@@ -166,8 +166,8 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
     hostDetails: host,
     co_email,
     host_count: String(1 + co_email.length),
-    total_going: String(going.people),
-    total_going_user: String(going.places),
+    total_going,
+    total_going_user: total_going,
     guest_user: String(guest?.guest_user ?? 0),
     guest_approval_status: guest?.guest_approval_status ?? '',
     participate: {

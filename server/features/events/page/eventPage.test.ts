@@ -98,12 +98,14 @@ test('who has to wait is decided by the event, and then by its host for good', a
   expect(await as('ben', EVENT_APIS.GET_EVENT_DETAILS, bowl)).toMatchObject({ status: false })
 })
 
-test('of two people who race for the last place, one gets it', async () => {
+test('of two people who race for the last place, one gets it, and can confirm it again', async () => {
   const wheel = 'True your own wheel'
-  const results = await Promise.all((['amara', 'ben'] as const).map((who) => join(who, wheel)))
-  expect(results.map(({ status }) => status).sort()).toEqual([false, true])
-  expect(results.find(({ status }) => !status)?.message).toBe('Event full and no empty spots available')
-  expect((await details('amara', wheel)).total_going_user).toBe('5')
+  const racing = ['amara', 'ben'] as const
+  const race = async () => (await Promise.all(racing.map((who) => join(who, wheel)))).map(({ message }) => message)
+  const messages = await race()
+  expect(messages.filter((message) => message === 'Event full and no empty spots available')).toHaveLength(1)
+  expect(await race()).toEqual(messages)
+  expect(await details('amara', wheel)).toMatchObject({ total_going: '5', total_going_user: '5' })
 })
 
 test.each<[string, Neighbour, string, number, string]>([

@@ -32,11 +32,15 @@ const rsvp = {
 }
 
 /** Refuses whoever can't come, or can't bring that many, by the rules that the app has already shown them. */
-function checkEntry(db: Database, event: StoredEvent, guests: number, before: number) {
+function checkEntry(db: Database, event: StoredEvent, guests: number, before?: StoredGuest) {
   const settings = readEventSettings(event)
   const closed = entryProblem({ ...event, ...settings, review: readReview(statusOf(event)) })
-  const placesTaken = countGoing(db, event.event_id).places
-  const problem = closed?.text ?? capacityProblem({ ...event, ...settings, placesTaken }, guests, before)
+  const places = {
+    placesTaken: countGoing(db, event.event_id),
+    going: before?.is_going === '1',
+    guests: before?.guest_user ?? 0,
+  }
+  const problem = closed?.text ?? capacityProblem({ ...event, ...settings, ...places }, guests)
   if (problem) throw refuse(problem)
 }
 
@@ -86,7 +90,7 @@ export const rsvpEndpoints = [
       if (before) db.update('event_guest', { id: before.id }, { is_going: '0', guest_user: 0 })
       return
     }
-    checkEntry(db, event, fields.guest_user, wasGoing ? before.guest_user : 0)
+    checkEntry(db, event, fields.guest_user, before)
     // The first answers and the host's decision stay.
     if (wasGoing) db.update('event_guest', { id: before.id }, { guest_user: fields.guest_user })
     else join(context, event, before)

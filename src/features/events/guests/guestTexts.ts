@@ -4,9 +4,12 @@ import type { Guest } from './types'
 /** "+2" for those who bring two. */
 export const guestsText = ({ guests }: Pick<Guest, 'guests'>) => (guests > 0 ? `+${guests}` : undefined)
 
+/** Those whom the host has turned away stay in the list, where that can be changed. */
+export const isComing = ({ decision }: Pick<Guest, 'decision'>) => decision !== 'rejected'
+
 /** All who come: each guest, and those whom they bring. */
-export const countGuests = (rows: readonly Pick<Guest, 'guests'>[]) =>
-  rows.reduce((sum, { guests }) => sum + 1 + guests, 0)
+export const countGuests = (rows: readonly Pick<Guest, 'guests' | 'decision'>[]) =>
+  rows.filter(isComing).reduce((sum, { guests }) => sum + 1 + guests, 0)
 
 /** How the host has decided about a guest. */
 export function decisionBadge({ decision }: Pick<Guest, 'decision'>, isHost: boolean) {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { alert } from '@/core/signals/overlays'
+import { useNow } from '@/toolkit/screens/useNow'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
@@ -23,7 +24,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
   const [answers, setAnswers] = useState<Answers>([])
   const { closeThen, onClosed } = useCloseThen(() => setStep(null))
   const questions = questionsOf(event)
-  const closed = entryProblem(event)
+  const closed = entryProblem(event, useNow())
   // Nobody goes to an event that has been cancelled.
   const isGoing = event.going && event.review !== 'canceled'
 
@@ -31,7 +32,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
   function begin(first: 'questions' | 'registration') {
     const problem = capacityProblem(event, event.guests)
     if (closed) alert(closed.title, closed.text)
-    else if (problem && !event.going) tellNoRoom(problem)
+    else if (problem) tellNoRoom(problem)
     else setStep(first)
   }
 

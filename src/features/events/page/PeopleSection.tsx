@@ -9,6 +9,7 @@ import { Section } from '@/toolkit/ui/layout/Section'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../types'
+import { isComing } from '../guests/guestTexts'
 import { goingUserList } from '../guests/requests'
 
 /** How many of each kind are shown; the others stand in their lists. */
@@ -72,7 +73,7 @@ function Going({ event, canOpen }: { event: EventDetails; canOpen: boolean }) {
       {faces}
     </Column>
   )
-  const coming = guests.data?.filter(({ decision }) => decision !== 'rejected')
+  const coming = guests.data?.filter(isComing)
   const faces = coming?.slice(0, shown).map(({ id, profile, first_name }) => (
     <Row key={id} style={styles.face}>
       <Avatar source={profile} name={first_name} size={28} />

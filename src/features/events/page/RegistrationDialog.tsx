@@ -29,16 +29,16 @@ const question = 'Are you bringing anyone ?'
 
 /** The last step to an event: how many the user brings. */
 export function RegistrationDialog({ event, answers, visible, onClose, onNewQuestions }: Props) {
-  const { event_id, guests: before } = event
+  const { event_id } = event
   const user = useUser()
   const update = useEventUpdate(event_id)
   const [changed, setChanged] = useState<number>()
-  const guests = changed ?? before
+  const guests = changed ?? event.guests
   const wasAsked = ({ question }: Question, place: number) => answers[place]?.question === question
   const isAnswered = event.going || questionsOf(event).every(wasAsked)
 
   const [confirm, isBusy] = useSubmit(async () => {
-    const problem = capacityProblem(event, guests, before)
+    const problem = capacityProblem(event, guests)
     if (problem) return tellNoRoom(problem, onClose)
     const given = answers.map(({ question, answer }) => ({ question, answer, user_name: user?.first_name ?? '' }))
     const isDone = await update(

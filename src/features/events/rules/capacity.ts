@@ -2,20 +2,19 @@ interface EventPlaces {
   /** The host has limited the places to `max_attendance`, which may be empty. */
   hasLimit: boolean
   max_attendance: string
-  /** By the people who are going, and their guests. */
+  /** By all who are coming: those who have answered, and whomever they bring. */
   placesTaken: number
+  /** Whether the person in question has places already, and how many more they bring. */
+  going: boolean
+  guests: number
 }
 
-/** Endless without a limit, and below zero if more have come than there is room for. */
-function freePlaces({ hasLimit, max_attendance, placesTaken }: EventPlaces): number {
+/** Why there is no room for somebody who wants to bring `guests`. Nobody needs room for the places that they have. */
+export function capacityProblem(event: EventPlaces, guests: number): string | undefined {
+  const { hasLimit, max_attendance, placesTaken, going } = event
+  const more = 1 + guests - (going ? 1 + event.guests : 0)
   const most = parseInt(max_attendance, 10)
-  return hasLimit && !Number.isNaN(most) ? most - placesTaken : Infinity
-}
-
-/** Why there is no room for somebody who brings `guests`, and has brought `before` so far. Undefined if there is. */
-export function capacityProblem(event: EventPlaces, guests: number, before = guests): string | undefined {
-  const free = freePlaces(event) + Math.max(0, before - guests)
-  if (free <= 0) return 'Event full and no empty spots available'
-  // Whoever comes alone needs no more than the one place that is left.
-  return Math.abs(guests - before) > free ? `Event almost full. Only ${free} spots available` : undefined
+  const free = most - placesTaken
+  if (!hasLimit || Number.isNaN(most) || more <= 0 || more <= free) return undefined
+  return free <= 0 ? 'Event full and no empty spots available' : `Event almost full. Only ${free} spots available`
 }

@@ -14,9 +14,9 @@ export const isEntryLocked = ({ isClosed, start_time, timezone }: LockedEvent, n
   isClosed && now - momentInZone(start_time, timezone) > twoHours
 
 /** Why an event takes no answers from anybody now. Undefined if it does. */
-export function entryProblem(event: LockedEvent & { review: ReviewState | undefined }) {
+export function entryProblem(event: LockedEvent & { review: ReviewState | undefined }, now?: number) {
   if (event.review === 'canceled') return { title: 'Event Canceled', text: 'This event has been canceled.' }
-  if (hasEnded(event)) return { title: 'Event Ended', text: 'This event has ended.' }
-  if (!isEntryLocked(event)) return undefined
+  if (hasEnded(event, now)) return { title: 'Event Ended', text: 'This event has ended.' }
+  if (!isEntryLocked(event, now)) return undefined
   return { title: 'Event Locked', text: 'You cannot enter the event as it started more than 2 hours ago.' }
 }

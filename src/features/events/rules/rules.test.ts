@@ -47,21 +47,26 @@ const full = 'Event full and no empty spots available'
 const only = (spots: number) => `Event almost full. Only ${spots} spots available`
 
 test.each([
-  // The limit, the places taken, the guests so far and those wanted.
-  ['10', 10, 0, 0, full],
-  ['10', 8, 0, 3, only(2)],
-  ['10', 8, 0, 2, undefined],
-  ['10', 9, 0, 0, undefined],
-  ['10', 12, 3, 1, full],
-  ['10', 10, 3, 1, undefined],
-  ['', 500, 0, 9, undefined],
-  ['many', 500, 0, 9, undefined],
+  // The limit, the places taken, whether and with how many somebody is going by now, and how many they want to bring.
+  ['10', 10, null, 0, full],
+  ['10', 9, null, 0, undefined],
+  ['10', 8, null, 2, only(2)],
+  ['10', 8, null, 1, undefined],
+  ['10', 10, 0, 0, undefined],
+  ['10', 10, 0, 1, full],
+  ['10', 8, 1, 3, undefined],
+  ['10', 8, 1, 4, only(2)],
+  ['10', 12, 3, 3, undefined],
+  ['10', 12, 3, 2, undefined],
+  ['10', 12, 3, 4, full],
+  ['', 500, null, 9, undefined],
+  ['many', 500, null, 9, undefined],
 ])(
-  'of %s places %i are taken, and who had %i guests brings %i',
+  'of %s places %i are taken, and who has brought %s brings %i',
   (max_attendance, placesTaken, before, guests, problem) => {
-    const event = { max_attendance, placesTaken, hasLimit: true }
-    expect(capacityProblem(event, guests, before)).toBe(problem)
-    expect(capacityProblem({ ...event, hasLimit: false }, guests, before)).toBeUndefined()
+    const event = { max_attendance, placesTaken, hasLimit: true, going: before !== null, guests: before ?? 0 }
+    expect(capacityProblem(event, guests)).toBe(problem)
+    expect(capacityProblem({ ...event, hasLimit: false }, guests)).toBeUndefined()
   },
 )
 
