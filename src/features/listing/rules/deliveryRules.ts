@@ -49,11 +49,12 @@ type Offered = Pick<
   'productPrice' | 'variants' | 'productMinimumAmountOfferSwitch' | 'productMinimumAmountOffer'
 >
 
-/** With combinations the minimum is a percentage, and so is not compared with a price. */
+/** With combinations the minimum is a percentage of the price, of which they have several. */
 export function minimumOfferRules(draft: Offered): Rules {
   if (!draft.productMinimumAmountOfferSwitch) return []
   const minimum = typedCents(draft.productMinimumAmountOffer)
-  const isWithinPrice = draft.variants.length > 0 || (minimum ?? 0) <= (typedCents(draft.productPrice) ?? 0)
+  const whole = typedCents(draft.variants.length ? '100' : draft.productPrice)
+  const isWithinPrice = (minimum ?? 0) <= (whole ?? 0)
   return [
     [minimum !== 0, 'Minimum offer amount cannot be 0.', 'productMinimumAmountOffer'],
     [isWithinPrice, 'Minimum offer amount cannot be more than price.', 'productMinimumAmountOffer'],

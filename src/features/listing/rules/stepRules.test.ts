@@ -47,6 +47,7 @@ test.each<Case>([
   [offering('20'), undefined],
   [offering('20.01'), 'Minimum offer amount cannot be more than price.'],
   [{ ...offering('30'), variants: variants('1') }, undefined],
+  [{ ...offering('250'), variants: variants('1') }, 'Minimum offer amount cannot be more than price.'],
 ])('the delivery step with %j says %s', (changes, message) => {
   expect(firstFailing(deliveryRules({ ...priced, ...changes }))).toBe(message)
 })
