@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
-import { findEvent } from '../server/features/events/events'
+import { findEvent, updateEvent } from '../server/features/events/events'
 import { hashOfCode } from '../server/features/events/performerCode'
+import { fromNow, minute } from '../server/time'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
@@ -57,7 +59,11 @@ test('Amara takes another date, brings two guests, then one, and joins the talk'
   await expect(cards(page, 'Courtyard jazz night')).toHaveCount(1)
 })
 
-test('Ben joins from a link with his answers, and Theo lets him in', async ({ page, signIn, secondBrowser }) => {
+test('Ben joins from a link with his answers, and is told where to come once Theo lets him in', async ({
+  page,
+  signIn,
+  secondBrowser,
+}) => {
   const bowl = 'Throw your first bowl'
   const theo = await secondBrowser('theo')
   await signIn('ben', `/Home/eventShare/${idOfEvent(bowl)}`)
@@ -70,6 +76,8 @@ test('Ben joins from a link with his answers, and Theo lets him in', async ({ pa
   await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
   await press(page, 'Confirm')
   await expect(shown(page, 'Waiting approval')).toBeVisible()
+  await expect(shown(page, 'The host shows the address to approved guests')).toBeVisible()
+  await expect(shown(page, 'Maplewood, NJ - 07040')).toBeVisible()
 
   await tapPush(theo, 'Ben Okafor would like to come')
   await expect(heading(theo, bowl)).toBeVisible()
@@ -90,10 +98,11 @@ test('Ben joins from a link with his answers, and Theo lets him in', async ({ pa
   await press(theo, 'Submit')
   await expect(button(theo, 'Waiting approval: Ben Okafor')).toBeHidden()
 
+  await expect(shown(page, '27 Oak Road, Maplewood, NJ - 07040')).toBeVisible()
   await tapPush(page, 'Your RSVP has been approved.')
   await expect(shown(page, 'Approved')).toBeVisible()
-  await press(page, 'Going (5)')
-  await expect(page.getByRole('tab')).toHaveText([/^APPROVED/, 'NOTGOING'])
+  await press(page, 'Going (7)')
+  await expect(page.getByRole('tab')).toHaveText([/^APPROVED.*7/, 'NOTGOING'])
   await expect(shown(page, 'Approval pending')).toHaveCount(2)
 })
 
@@ -221,6 +230,17 @@ test('an event that is full or locked says so, and one that is private opens by 
   await page.goto(pageOf('Glaze test evening'))
   await expect(shown(page, 'No Details Found')).toBeVisible()
   await expect(toast(page)).toBeHidden()
+})
+
+test('an event that ends while its page is open takes no more answers', async ({ page, signIn, backend }) => {
+  const event = findEvent(backend.db, idOfEvent('Courtyard jazz night'))!
+  const inNewYork = (minutes: number) => toLocalFromUtc(fromNow(minutes * minute), undefined, event.timezone)
+  updateEvent(backend.db, event, { start_time: inNewYork(-60), end_time: inNewYork(5) })
+  await page.clock.install()
+  await signIn('ben', pageOf('Courtyard jazz night'))
+  await expect(button(page, 'Join and RSVP')).toBeVisible()
+  await page.clock.fastForward('10:00')
+  await expect(button(page, 'RSVP closed')).toBeVisible()
 })
 
 test('a guest who follows a link sees the event after the login', async ({ page, visit, backend }) => {

@@ -34,7 +34,13 @@ function signIn(user_id: string) {
 beforeAll(async () => {
   server = await startTestBackend()
   const { db } = server
+  const hidden = { link: 'https://meet.example/hidden', street: 'Hidden Lane 5', name: 'The hidden barn' }
+  db.run(
+    `UPDATE event SET link = ?, venue = json_set(venue, '$.address', ?, '$.venue_name', ?) WHERE rsvps_require_guest_approval = '1'`,
+    ...Object.values(hidden),
+  )
   secrets = findSecrets(db)
+  for (const text of Object.values(hidden)) secrets.set(text, 'the place of an event whose host approves guests')
   neighbours = Object.values(people).map(({ user_id }) => signIn(user_id))
   const user_id = db.newId()
   const account = {

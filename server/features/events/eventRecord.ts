@@ -1,3 +1,5 @@
+import { guestDecision } from '@/features/events/rules/eventCodes'
+import { readEventSettings } from '@/features/events/rules/eventSettings'
 import type { EventDateRecord, EventHost, EventRecord, EventRow, PerformerRecord } from '@/features/events/types'
 import type { PublicUser } from '@/features/people/types'
 import { pick } from '@/toolkit/rules/pick'
@@ -9,7 +11,7 @@ import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
 import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
 import { findEventCategory } from './categories'
-import { eventStates, statusOf, type StoredEvent } from './events'
+import { eventStates, statusOf, type StoredEvent, type Venue } from './events'
 import { listedFor } from './listed'
 import { costShape, listedShape, settingShape } from './save/eventShape'
 
@@ -129,6 +131,13 @@ function otherDates(db: Database, { event_id, user_id, event_name }: StoredEvent
   )
 }
 
+/** Where an event takes place. Those who aren't told that hear of its town, as the lists go by it. */
+function placeOf({ link, venue }: StoredEvent, isTold: boolean) {
+  if (isTold) return { link, venue }
+  const town = venue && pick(JSON.parse(venue) as Venue, 'TBD', 'zipcode', 'city', 'state')
+  return { link: '', venue: town && JSON.stringify(town) }
+}
+
 /** An event as its page has it. Addresses and who was only invited are for its owner. */
 export function eventRecord(db: Database, event: StoredEvent, viewerId?: string): EventRecord {
   const { event_id, user_id, media, video_thumbs } = event
@@ -137,8 +146,8 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
   const co_email = coHostsOf(db, event_id, isOwner)
   const performers = performersOf(db, event_id, isOwner)
   const total_going = String(countGoing(db, event_id))
-  const guest = db.get<{ guest_user: number; guest_approval_status: string }>(
-    'SELECT guest_user, guest_approval_status FROM event_guest WHERE event_id = ? AND user_id = ?',
+  const guest = db.get<{ is_going: string; guest_user: number; guest_approval_status: string }>(
+    'SELECT is_going, guest_user, guest_approval_status FROM event_guest WHERE event_id = ? AND user_id = ?',
     event_id,
     viewerId,
   )
@@ -148,10 +157,14 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
     viewerId,
   )
   const invitation = own?.has_accepted ? undefined : own
+  const isApproved = guest?.is_going === '1' && guest.guest_approval_status === guestDecision.approved
+  const isHost = isOwner || co_email.some(({ id }) => id === viewerId)
+  const isTold = !readEventSettings(event).approvesGuests || isHost || !!own || isApproved
   return {
     ...eventRow(db, event, viewerId),
     ...mediaFields(media, video_thumbs),
-    ...pick(event, 'link', 'venue', 'max_attendance', 'ticket_availability', 'ticket_link', 'tags'),
+    ...placeOf(event, isTold),
+    ...pick(event, 'max_attendance', 'ticket_availability', 'ticket_link', 'tags'),
     event_user_setting: {
       event_user_setting_id: event_id,
       ...pickShape(settingShape, event),

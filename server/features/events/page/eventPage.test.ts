@@ -98,6 +98,32 @@ test('who has to wait is decided by the event, and then by its host for good', a
   expect(await as('ben', EVENT_APIS.GET_EVENT_DETAILS, bowl)).toMatchObject({ status: false })
 })
 
+test('a host who approves guests tells the place only to those, and to whoever hosts or performs', async () => {
+  const event_id = idOfEvent(bowl)
+  const place = async (who: Neighbour) => {
+    const { link, venue } = await details(who, bowl)
+    return [link, venue && JSON.parse(venue)]
+  }
+  const [, whole] = await place('theo')
+  const town = { zipcode: '07040', city: 'Maplewood', state: 'NJ' }
+  expect(whole).toMatchObject({ ...town, address: '27 Oak Road' })
+
+  server.db.insert('event_host', { event_id, user_id: people.lucia.user_id })
+  const performer = { event_id, user_id: people.jonas.user_id, name: 'Jonas', email: 'j', created_at: new Date() }
+  server.db.insert('event_performer', { participate_id: server.db.newId(), ...performer })
+  // Grace is approved, Walter waits, Eli was turned away, and Ben has never answered.
+  for (const who of ['lucia', 'jonas', 'grace'] as const) expect(await place(who), who).toEqual(['', whole])
+  for (const who of ['walter', 'eli', 'ben'] as const) expect(await place(who), who).toEqual(['', town])
+  await join('grace', bowl, 0, '', '0')
+  expect(await place('grace')).toEqual(['', town])
+
+  server.db.update('event', { event_id }, { type: '1', link: 'https://meet.example', venue: '' })
+  expect([await place('hannah'), await place('ben')]).toEqual([
+    ['https://meet.example', ''],
+    ['', ''],
+  ])
+})
+
 test('of two people who race for the last place, one gets it, and can confirm it again', async () => {
   const wheel = 'True your own wheel'
   const racing = ['amara', 'ben'] as const

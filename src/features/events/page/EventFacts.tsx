@@ -11,7 +11,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { EventDetails } from '../types'
 import { eventPlace } from '../rules/eventCodes'
 import { DateStrip } from './DateStrip'
-import { priceText, typeText, venueTexts, whenTexts } from './eventTexts'
+import { placeTexts, priceText, typeText, whenTexts } from './eventTexts'
 import { FactRow } from './FactRow'
 import { Performing } from './Performing'
 
@@ -19,7 +19,7 @@ import { Performing } from './Performing'
 export function EventFacts({ event }: { event: EventDetails }) {
   const { event_name, link, description } = event
   const when = whenTexts(event)
-  const venue = venueTexts(event.venue)
+  const place = placeTexts(event)
 
   return (
     <>
@@ -29,12 +29,10 @@ export function EventFacts({ event }: { event: EventDetails }) {
       <DateStrip event={event} />
       <Column style={{ paddingTop: 6 }}>
         <FactRow icon="calendar-event" title={when.days} text={when.times} />
-        {venue && <FactRow icon="map-pin" title={venue.name || venue.address} text={venue.name && venue.address} />}
-        {event.type === eventPlace.online && (
+        {place && (
           <FactRow
-            icon="video"
-            title="Join online event"
-            text="Connect with others going to this event"
+            icon={event.type === eventPlace.online ? 'video' : 'map-pin'}
+            {...place}
             onPress={link ? () => void openWebLink(link) : undefined}
           />
         )}

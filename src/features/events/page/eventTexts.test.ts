@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { readVenue } from '../readEventDetails'
-import { dateTexts, goingStatus, priceText, venueTexts, whenTexts } from './eventTexts'
+import { dateTexts, goingStatus, placeTexts, priceText, whenTexts } from './eventTexts'
 
 const evening = { start_time: '2026-06-12 19:30:00', end_time: '2026-06-12 22:00:00', timezone: 'America/New_York' }
 
@@ -23,16 +23,24 @@ test('what the host has not told is a dash, and an unknown zone keeps its name',
 
 const place = { venue_name: 'Courtyard', address: '31 Baker Street', city: 'Maplewood', state: 'NJ', zipcode: '07040' }
 
-test.each([
-  [{}, { name: 'Courtyard', address: '31 Baker Street, Maplewood, NJ - 07040' }],
-  [{ venue_name: ' ' }, { name: '', address: '31 Baker Street, Maplewood, NJ - 07040' }],
-  [{ TBD: 1 }, null],
-  [{ address: ' ' }, null],
-])('a venue with %o', (change, texts) =>
-  expect(venueTexts(readVenue(JSON.stringify({ ...place, ...change })))).toEqual(texts),
-)
+const inPerson = { type: '2', link: '', approvesGuests: false }
+const hidden = { title: 'Maplewood, NJ - 07040', text: 'The host shows the address to approved guests' }
 
-test.each(['', 'null', '{'])('no venue can be read from "%s"', (json) => expect(venueTexts(readVenue(json))).toBeNull())
+test.each<[object, object | null, object?]>([
+  [{}, { title: 'Courtyard', text: '31 Baker Street, Maplewood, NJ - 07040' }],
+  [{ venue_name: ' ' }, { title: '31 Baker Street, Maplewood, NJ - 07040' }],
+  [{ TBD: 1 }, null],
+  [{ address: ' ' }, null, hidden],
+  [{ address: '', TBD: 1 }, null],
+])('a venue with %o', (change, texts, ifNotTold) => {
+  const event = { ...inPerson, venue: readVenue(JSON.stringify({ ...place, ...change })) }
+  expect(placeTexts(event)).toEqual(texts)
+  expect(placeTexts({ ...event, approvesGuests: true })).toEqual(ifNotTold ?? texts)
+})
+
+test.each(['', 'null', '{'])('no venue can be read from "%s"', (json) =>
+  expect(placeTexts({ ...inPerson, venue: readVenue(json) })).toBeNull(),
+)
 
 test('without a cost an event is free', () => {
   expect(priceText({ cost_per_person: '15' }, '$ ')).toBe('$ 15')

@@ -2,7 +2,7 @@ import { addressText } from '@/toolkit/rules/addressText'
 import { isKnownZone, momentInZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
 import { eventPlace, eventPrivacy } from '../rules/eventCodes'
 import type { EventTimes } from '../rules/eventTimes'
-import type { EventDateRecord, EventDetails, Venue } from '../types'
+import type { EventDateRecord, EventDetails } from '../types'
 
 /** What people call an event's zone on its day ("EDT"), or what the host has called it. */
 function zoneText(time: string, timezone: string) {
@@ -26,10 +26,25 @@ export function whenTexts({ start_time, end_time, timezone }: EventTimes) {
   }
 }
 
-/** The place of an event and its address. Null while the place is to be decided, and for an online event. */
-export function venueTexts({ isUndecided, venue_name, address, city, state, zipcode }: Venue) {
-  if (isUndecided || !address.trim()) return null
-  return { name: venue_name.trim(), address: addressText([address, city, state], zipcode) }
+/** Where an event takes place. Null while that is to be decided. Some hosts tell it only to guests whom they have approved. */
+export function placeTexts({
+  type,
+  link,
+  venue,
+  approvesGuests,
+}: Pick<EventDetails, 'type' | 'link' | 'venue' | 'approvesGuests'>) {
+  const isOnline = type === eventPlace.online
+  const { isUndecided, venue_name, address, city, state, zipcode } = venue
+  if (isUndecided) return null
+  if (approvesGuests && !(isOnline ? link : address.trim())) {
+    return isOnline
+      ? { title: 'Join online event', text: 'The host shows the link to approved guests' }
+      : { title: addressText([city, state], zipcode), text: 'The host shows the address to approved guests' }
+  }
+  if (isOnline) return { title: 'Join online event', text: 'Connect with others going to this event' }
+  if (!address.trim()) return null
+  const whole = addressText([address, city, state], zipcode)
+  return venue_name.trim() ? { title: venue_name.trim(), text: whole } : { title: whole }
 }
 
 export const typeText = ({ type, event_privacy }: Pick<EventDetails, 'type' | 'event_privacy'>) =>
