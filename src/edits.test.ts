@@ -4,6 +4,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { communityCategories } from '../server/features/communities/categories'
 import { jobCategories } from '../server/features/jobs/categories'
 import { setUserCurrentLocation } from './core/session/userSlice'
+import { toast } from './core/signals/overlays'
 import { within } from './core/store/drafts'
 import type { AppThunk } from './core/store/state'
 import { beginPage } from './features/business/form/beginPage'
@@ -60,7 +61,11 @@ const edits: Record<string, Edit> = {
     columns: ['post_id', 'user_id', 'name', 'caption'],
     begin: (id) => async (dispatch) => void dispatch(fillPost((await dispatch(loadPostForEdit(id))).data!)),
     change: (feedTitle) => changePost({ feedTitle }),
-    save: savePost,
+    save: () => async (dispatch) => {
+      const saved = await dispatch(savePost())
+      // As its form does.
+      if ('message' in saved && saved.message) toast(saved.message)
+    },
   },
   shop: {
     columns: ['shop_id', 'user_id', 'shop_name', 'website'],

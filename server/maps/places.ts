@@ -13,6 +13,12 @@ export interface Place extends Position {
 
 export const inState = ({ zip }: Pick<Place, 'zip'>) => `${zip.city}, ${zip.state}`
 
+/** The town of a zip code, "Austin, TX". Empty if there is no such place. */
+export function townOf(zipcode: string) {
+  const zip = findZip(zipcode)
+  return zip ? inState({ zip }) : ''
+}
+
 export function addressText(place: Place) {
   const city = place.kind === 'city' ? inState(place) : `${inState(place)} ${place.zip.zip}`
   return [place.street, city, 'USA'].filter(Boolean).join(', ')

@@ -5,8 +5,7 @@ import { parseJSONList } from '@/toolkit/rules/json'
 import { anyone } from '../../api/endpoints'
 import { id, unread } from '../../api/fields'
 import { shareLink } from '../../http/shareLink'
-import { findPlace, inState, placeId } from '../../maps/places'
-import { findZip } from '../../maps/zipcodes'
+import { findPlace, placeId, townOf } from '../../maps/places'
 import type { Database } from '../../storage/database'
 import { day, timeOf } from '../../time'
 import { visibleRow } from '../content/canSee'
@@ -21,11 +20,6 @@ import { commissionBands } from './commission'
 import { carrierOf, productRow, type StoredProduct } from './products'
 
 const daysSince = (stamp: string) => Math.max(0, Math.floor((Date.now() - timeOf(stamp)) / day))
-
-function townOf(zipcode: string) {
-  const zip = findZip(zipcode)
-  return zip ? inState({ zip }) : ''
-}
 
 /** A range is kept as "3;8". */
 const readableValue = ({ value_id, value }: AttributeValue) =>

@@ -4,6 +4,7 @@ import { pick } from '@/toolkit/rules/pick'
 import { flagOf } from '@/toolkit/rules/presence'
 import { signedIn } from '../../../api/endpoints'
 import { id, unread } from '../../../api/fields'
+import { townOf } from '../../../maps/places'
 import type { Database } from '../../../storage/database'
 import { mediaFields, noteMediaShown } from '../../content/media'
 import { scheduleOf } from '../../content/schedule'
@@ -20,7 +21,8 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
   const { path_images, video_thumb } = mediaFields(post.media, post.video_thumbs)
   return {
     story_id: post.post_id,
-    ...pick(post, 'title', 'caption', 'link', 'tags'),
+    ...pick(post, 'title', 'caption', 'link', 'tags', 'zipcode'),
+    location: townOf(post.zipcode),
     post_type_id: isLost ? '0' : post.post_type_id,
     button_id: isLost ? '0' : post.button_id,
     tag_store: flagOf(isOfStore),

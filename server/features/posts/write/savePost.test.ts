@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
 import { feedcategoriesApi } from '@/core/api/endpoints'
+import { tagHasGone } from '@/features/posts/rules/writing'
 import { startTestBackend, type TestBackend } from '../../../testing'
 import { people, type Neighbour } from '../../accounts/demoPeople'
 import { postTypes } from './postTypes'
@@ -30,7 +31,7 @@ test.each([
   ['Please select 1 Button.', { add_url: '1', link: 'www.abc.com', post_type_id: postTypes.website.type_id }],
   ['Please select 1 Button.', { post_type_id: postTypes.job.type_id, button_id: postTypes.deal.buttons[0].button_id }],
   ['A post can have one tag at most.', { tag_store: '1', tag_job: '1' }],
-  ['This no longer exists.', { tag_event: '1', event_id: '999' }],
+  [tagHasGone, { tag_event: '1', event_id: '999' }],
 ])('“%s” is the answer to %j', async (message, fields) => {
   const answer = await backend.post(FEED_ADD_FEED, { ...backend.signIn('amara'), ...plain, ...fields })
   expect(answer).toMatchObject({ status: false, message })

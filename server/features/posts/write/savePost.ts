@@ -1,11 +1,11 @@
 import { feedcategoriesApi } from '@/core/api/endpoints'
-import { longestPostHtml, postTitleRules, tagRules } from '@/features/posts/rules/writing'
+import { longestPostHtml, postTitleRules, tagHasGone, tagRules } from '@/features/posts/rules/writing'
 import type { TaggableKind } from '@/features/posts/write/types'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { allTagsRules, longestTags, tagsOf } from '@/toolkit/rules/tags'
-import { answer, done } from '../../../api/answers'
+import { answer, done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { signedIn, type SignedInContext } from '../../../api/endpoints'
+import { requireOwner, signedIn, type SignedInContext } from '../../../api/endpoints'
 import { flag, id, text, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
@@ -14,7 +14,7 @@ import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
 import { keepMedia, keptMediaShape } from '../../content/media'
-import { ownItem } from '../../content/ownItem'
+import { visibleItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
 import { insertPost, updatePost, type StoredPost } from '../posts'
@@ -62,7 +62,10 @@ function tagFrom(context: Save): Pick<StoredPost, 'tag_kind' | 'tag_id'> {
   const [thing] = tagged
   if (!thing) return { tag_kind: '', tag_id: '' }
   const [, tag_kind, tagId] = thing
-  return { tag_kind, tag_id: ownItem(context, tag_kind, tagId).id }
+  const item = visibleItem(context, tag_kind, tagId)
+  if (!item) throw refuse(tagHasGone)
+  requireOwner(user, item.owner)
+  return { tag_kind, tag_id: item.id }
 }
 
 function typeFrom(db: Database, { post_type_id, button_id }: Save['fields']) {

@@ -39,6 +39,9 @@ export function tagRules({ taggedItem, addUrl, selectCategory, button }: Tagged)
   ]
 }
 
+/** The server's refusal of a tag whose thing has been deleted since. It doesn't know its name any more, but the app does. */
+export const tagHasGone = 'What you have tagged no longer exists. Please choose another tag.'
+
 /** The post type of each tag, by its name. A link's is chosen. */
 const typeNames: Record<PostTag['kind'], string | null> = {
   store: 'Store',

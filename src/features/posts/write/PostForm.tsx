@@ -42,13 +42,16 @@ export function PostForm({ communityId }: Props) {
     send: async () => {
       const saved = await underLoader(dispatch(savePost()))
       if (saved.ok) return { next: () => share.open(saved.story_id) }
-      return saved.message ? { message: saved.message } : saved
+      const { message, field } = saved
+      return message ? { message, field } : saved
     },
   })
   const media = form.field('uploadImage')
   const hasMedia = media.value.length > 0
   // These fields stand in the tag step.
-  const tagError = form.field('addUrl').error ?? form.field('selectCategory').error ?? form.field('button').error
+  const tagError = (['taggedItem', 'addUrl', 'selectCategory', 'button'] as const)
+    .map((name) => form.field(name).error)
+    .find(Boolean)
 
   const [isFolded, setFolded] = useState(hasMedia)
   const changeMedia = (items: MediaItem[]) => {
@@ -94,7 +97,9 @@ export function PostForm({ communityId }: Props) {
           <RoundAction
             icon="map-pin"
             label="Change location"
-            onPress={() => navigation.navigate('getCurrentLocation', { isFromPostForm: true })}
+            onPress={() =>
+              navigation.navigate('getCurrentLocation', { isFromPostForm: true, zipCode: post.draft.place?.zip })
+            }
           />
           <Row fill justify="end">
             <Field error={tagError}>

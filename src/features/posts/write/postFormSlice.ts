@@ -1,5 +1,8 @@
+import { shoppingZip } from '@/core/session/shoppingPlace'
+import { setUserCurrentLocation } from '@/core/session/userSlice'
 import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
+import type { AppState } from '@/core/store/state'
 import { noSchedule } from '@/toolkit/rules/schedule'
 import type { PostDraft } from './types'
 
@@ -15,6 +18,7 @@ export const emptyPost: PostDraft = {
   FeedTags: '',
   schedule: noSchedule,
   storyid: '',
+  place: null,
 }
 
 declare module '@/core/store/state' {
@@ -24,5 +28,17 @@ declare module '@/core/store/state' {
 }
 
 /** The post that is being written, over all its screens. */
-export const { reducer: postFormReducer, change: changePost, fill: fillPost } = formSlice('feedcategoryList', emptyPost)
+export const {
+  reducer: postFormReducer,
+  change: changePost,
+  fill: fillPost,
+} = formSlice('feedcategoryList', emptyPost, (builder) =>
+  // An edited post moves only with a place that is chosen from its own form.
+  builder.addCase(setUserCurrentLocation, (draft, { payload }) => {
+    if (draft.place) draft.place = payload
+  }),
+)
 export const usePostDraft = draftHook((state) => state.feedcategoryList, changePost)
+
+/** Where the post is from. A new one is from where its author is looking around. */
+export const postZip = (state: AppState) => state.feedcategoryList.place?.zip ?? shoppingZip(state)

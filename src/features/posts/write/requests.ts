@@ -4,11 +4,9 @@ import { post } from '@/core/api/post'
 
 export const fetchfeedCategories = post(feedcategoriesApi.FEED_CATEGORY_LIST)
 
-export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED, { once: true })
-
-export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA)
-
-/** The form shows a refusal in its place. */
+/** The form shows a refusal of these, in its place. */
+export const addfeedProduct = post(feedcategoriesApi.FEED_ADD_FEED, { once: true, quiet: true })
+export const editfeedData = post(feedcategoriesApi.FEED_EDIT_DATA, { quiet: true })
 const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA, { quiet: true })
 export const getStory = (story_id: string) => getfeedData({ story_id, zipcode: client.currentUser()?.zipcode ?? '' })
 

@@ -53,8 +53,7 @@ test('whatever goes wrong leaves the draft as it is, and of all tries comes one 
   await app.logIn('amara')
   const before = (await ownPosts()).length
   app.answerNext(FEED_ADD_FEED, { status: false, message: 'Not now.', data: [] })
-  expect((await write({ FeedTags: 'kept' })).ok).toBe(false)
-  expect(app.toasts).toEqual(['Not now.'])
+  expect(await write({ FeedTags: 'kept' })).toEqual({ ok: false, message: 'Not now.' })
 
   app.setOnline(false)
   expect((await app.dispatch(savePost())).ok).toBe(false)
@@ -85,11 +84,13 @@ test.each(['amara', 'theo'] as const)(
     const stored = () =>
       app.backend.db.all<{ post_id: string; title: string }>(
         `SELECT post_id, name, caption, tags, post_type_id, button_id, link, tag_kind, tag_id, media, video_thumbs, due_at,
-         created_at, post_status FROM post WHERE user_id = ? ORDER BY post_id`,
+         created_at, post_status, zipcode FROM post WHERE user_id = ? ORDER BY post_id`,
         user_id,
       )
     const before = stored()
     expect(before.length).toBeGreaterThan(1)
+    // Where they look around meanwhile is no change.
+    app.dispatch(setUserCurrentLocation({ zip: '02139', address: 'Cambridge, MA', lat: null, long: null }))
     for (const { post_id } of before) {
       const { data } = await app.dispatch(loadPostForEdit(post_id))
       app.dispatch(changePost(data!))
@@ -99,6 +100,23 @@ test.each(['amara', 'theo'] as const)(
     expect(app.state().backgroundUpload.isUploading).toBe(false)
   },
 )
+
+test('an edited post moves to a place that is chosen from its own form', async () => {
+  await app.logIn('amara')
+  const saved = await write({})
+  const { data } = await app.dispatch(loadPostForEdit(saved.ok ? saved.story_id : ''))
+  app.dispatch(changePost(data!))
+  app.dispatch(setUserCurrentLocation({ zip: '02139', address: 'Cambridge, MA', lat: null, long: null }))
+  expect((await app.dispatch(savePost())).ok).toBe(true)
+  expect(lastSent(FEED_EDIT_DATA)).toMatchObject({ zipcode: '02139' })
+})
+
+test('a tag that has gone since is named, and marked', async () => {
+  await app.logIn('amara')
+  const taggedItem = { kind: 'event', id: '999', name: 'Jazz at dusk' } as const
+  const message = '“Jazz at dusk” no longer exists. Please choose another tag.'
+  expect(await write({ taggedItem })).toEqual({ ok: false, field: 'taggedItem', message })
+})
 
 test('an edit sends away what it drops, and names what it keeps beside what it adds', async () => {
   const { user_id } = await app.logIn('amara')

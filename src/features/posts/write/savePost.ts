@@ -1,16 +1,17 @@
-import { foundNothing } from '@/core/api/answer'
-import { shoppingZip } from '@/core/session/shoppingPlace'
+import { foundNothing, type Outcome } from '@/core/api/answer'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { mediaToSave } from '@/features/content/itemMedia'
+import type { Problem } from '@/toolkit/forms/problemOf'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { flagOf } from '@/toolkit/rules/presence'
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { scheduleFields } from '@/toolkit/rules/schedule'
 import { loadPostForEdit } from '../loadPostForEdit'
 import { postKind } from '../postKind'
-import { fillPost } from './postFormSlice'
+import { tagHasGone } from '../rules/writing'
+import { fillPost, postZip } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
@@ -38,7 +39,8 @@ function tagFields({ taggedItem: tag, addUrl }: PostDraft) {
   } as const
 }
 
-function storyFields({ user, feedcategoryList: draft }: AppState, place: ZipcodePlace): StoryFields {
+function storyFields(state: AppState, place: ZipcodePlace): StoryFields {
+  const { user, feedcategoryList: draft } = state
   return {
     post_type_id: draft.selectCategory?.type_id ?? '0',
     ...tagFields(draft),
@@ -46,7 +48,7 @@ function storyFields({ user, feedcategoryList: draft }: AppState, place: Zipcode
     title: processHtml(draft.feedTitle),
     image_type: '1',
     video: '',
-    zipcode: shoppingZip({ user }),
+    zipcode: postZip(state),
     post_about: '1',
     external_link: '',
     store_id: user.userData?.user_id ?? '',
@@ -61,22 +63,29 @@ function storyFields({ user, feedcategoryList: draft }: AppState, place: Zipcode
 
 const noPlace = { ok: false, message: 'Please select your location.' } as const
 
-type Saved = { ok: true; story_id: string } | { ok: false; message?: string }
+type Saved = { ok: true; story_id: string } | ({ ok: false } & Partial<Problem<'taggedItem'>>)
+
+/** Why the server has refused the draft. */
+function refusalOf({ failure, message }: Outcome<unknown>, { taggedItem: tag }: PostDraft): Saved {
+  if (failure) return { ok: false }
+  if (message !== tagHasGone || !tag || !('name' in tag)) return { ok: false, message }
+  return { ok: false, field: 'taggedItem', message: message.replace('What you have tagged', `“${tag.name}”`) }
+}
 
 /**
  * Saves the draft and sends its new media after it. Whatever goes wrong leaves it as it was. A `message` has not been told
  * yet.
  */
 export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
-  const zipcode = shoppingZip(getState())
-  if (!zipcode) return noPlace
-  const place = await getCityAndState({ zipcode })
-  if (!place.ok || !place.data) return place.ok || foundNothing(place) ? noPlace : { ok: false }
-
   const { storyid } = getState().feedcategoryList
   const latest =
     storyid && (await dispatch(takeLatest(() => dispatch(loadPostForEdit(storyid)), fillPost, { together })))
   if (latest && latest.failure) return { ok: false }
+
+  const zipcode = postZip(getState())
+  if (!zipcode) return noPlace
+  const place = await getCityAndState({ zipcode })
+  if (!place.ok || !place.data) return place.ok || foundNothing(place) ? noPlace : { ok: false }
 
   const state = getState()
   const draft = state.feedcategoryList
@@ -95,7 +104,7 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
     ? edit(draft.storyid)
     : addfeedProduct(fields, { from: state.window.form, change: ({ story_id }) => edit(story_id), finish }))
   const { ok, data } = outcome
-  if (!ok || !data) return { ok: false }
+  if (!ok || !data) return refusalOf(outcome, draft)
   finish(data)
   return { ok: true, story_id: data.story_id }
 }

@@ -1,4 +1,5 @@
 import type { feedcategoriesApi } from '@/core/api/endpoints'
+import type { LocationRecord } from '@/core/types'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
@@ -45,6 +46,8 @@ export interface PostDraft extends MediaDraft {
   schedule: Schedule
   /** Empty for a new post. */
   storyid: string
+  /** That of an edited post. Read it with `postZip`. */
+  place: LocationRecord | null
 }
 
 type Flag = '0' | '1'
@@ -97,6 +100,9 @@ export interface StoryToEdit
     Pick<MediaFields, 'video_thumb'>,
     Record<'story_id' | 'title' | 'caption' | 'link' | 'tags' | 'post_type_id' | 'button_id', string> {
   path_images: string[]
+  zipcode: string
+  /** Its town: "Maplewood, NJ". */
+  location: string
   /** The tagged thing, if it is one of that kind and still there. */
   productDetail: ProductChoice | null
   eventDetail: EventChoice | null
