@@ -24,7 +24,7 @@ function update() {
 
 /**
  * Covers the app with the loading indicator until this work, and any other under it, has finished or failed. Back waits too,
- * so this is for what writes, with all that belongs to it.
+ * so this is for what writes, and for photos on their way into a form.
  */
 export async function underLoader<Result>(work: Promise<Result>): Promise<Result> {
   pending++

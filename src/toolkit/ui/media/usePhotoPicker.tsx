@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { alert, toast } from '@/core/signals/overlays'
-import { readUnderLoader } from '@/core/signals/underLoader'
+import { underLoader } from '@/core/signals/underLoader'
 import { askForCamera } from '@/platform/cameraAccess'
 import { askForPhotos, confirmGallery, pickPhotos, pickVideo, type PickSource } from '@/platform/mediaPicker'
 import { openSettings } from '@/platform/openSettings'
@@ -49,9 +49,9 @@ async function mayUse(source: PickSource) {
   return access === 'granted'
 }
 
-/** No form can be sent before what was chosen is in it. Nothing is, if nobody waits for it. */
+/** No form can be sent before what was chosen is in it. */
 const prepared = async <File,>(chosen: Promise<File>[]): Promise<File[]> =>
-  chosen.length ? ((await readUnderLoader(Promise.all(chosen))) ?? []) : []
+  chosen.length ? underLoader(Promise.all(chosen)) : []
 
 const refuseBrokenVideo = () => toast('This video could not be read. Please choose another one.')
 const refuseLongVideo = () => alert('Sorry', 'Video duration must be less than 30 seconds')
@@ -102,9 +102,9 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
     const { uri, name, duration = 0 } = file
     if (isVideoTooLong(duration))
       return latest.current.shown === 'chooser' ? closeThen(refuseLongVideo) : refuseLongVideo()
-    const [thumbnail] = await prepared([videoThumbnail(uri)])
+    const thumbnail = await underLoader(videoThumbnail(uri))
     if (thumbnail) add([{ uri, name, video: true, thumbnail }])
-    else if (thumbnail === null) refuseBrokenVideo()
+    else refuseBrokenVideo()
   }
 
   const openGallery = async () => {
