@@ -170,6 +170,8 @@ export interface Host extends Person {
 
 /** Somebody who performs. Those without an account have no `user_id`. */
 export interface Performer extends Person {
+  /** Only for the owner. */
+  email?: string
   /** What they tell the audience. */
   note: string
   /** They haven't accepted yet. Only the owner is told of them. */

@@ -73,7 +73,7 @@ function join({ db, outbox, fields, user }: SignedInContext<typeof rsvp>, event:
   })
 }
 
-const decisions = { 1: 'approved', 2: 'not approved' }
+const decisions = { 1: 'has been approved', 2: 'has not been approved' }
 
 export const rsvpEndpoints = [
   signedIn(EVENT_APIS.GOING_IN_EVENT, { ...rsvp, ...unread('guest_approval') }, (context) => {
@@ -113,7 +113,7 @@ export const rsvpEndpoints = [
       db.update('event_guest', { id: guest.id }, { guest_approval_status: guest_approval })
       notify(db, outbox, guest.user_id, {
         title: guest.event_name,
-        body: `Your RSVP has been ${decisions[guest_approval]}.`,
+        body: `Your RSVP ${decisions[guest_approval]}.`,
         data: { type: 'EVENT_DETAILS', id: event_id },
       })
     },

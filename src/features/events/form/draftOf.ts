@@ -1,5 +1,6 @@
 import type { MediaItem } from '@/toolkit/upload/types'
 import type { EventCategory, EventDetails } from '../types'
+import { performsHere } from './settings/performerList'
 import type { EventDraft, PerformerRow } from './types'
 
 /** What is known of a category that can't be chosen any more. */
@@ -31,8 +32,7 @@ export const draftOf = (event: EventDetails, { media, categories, performers }: 
   images: media,
   mediaBefore: media,
   tags: event.tags,
-  oldParticipant: performers.filter(({ is_participate }) => String(is_participate) === '1'),
-  participant: [],
+  participant: performers.filter(performsHere),
 
   coHost: event.hosts.slice(1).map(({ user_id: id, email, first_name }) => ({ id, email: email ?? first_name })),
   isClosed: event.isClosed,

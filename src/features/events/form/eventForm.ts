@@ -40,9 +40,9 @@ export const eventForm = ({ eventForm: draft, user }: AppState): EventFormData =
   venmo_username: draft.venmo_cost,
   cash_app_tag: draft.cash_app,
   paypal_username: draft.paypal,
-  new_participate_user: JSON.stringify(draft.participant),
-  old_participate_user: JSON.stringify(draft.oldParticipant),
-  add_participate: draft.participant.length + draft.oldParticipant.length ? '1' : '0',
+  new_participate_user: JSON.stringify(draft.participant.filter((who) => !('id' in who))),
+  old_participate_user: JSON.stringify(draft.participant.filter((who) => 'id' in who)),
+  add_participate: draft.participant.length ? '1' : '0',
   is_subscription: user.userData?.is_subscription ?? '',
   email: user.userData?.email ?? '',
 })

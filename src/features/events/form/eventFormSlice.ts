@@ -41,7 +41,6 @@ export const emptyEvent: EventDraft = {
   paypal: '',
   hasTickets: false,
   ticket_link: '',
-  oldParticipant: [],
   participant: [],
 
   means: null,

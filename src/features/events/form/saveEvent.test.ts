@@ -190,12 +190,17 @@ test('who joins with the performer code during an edit stays, and who is taken o
   const event_id = idOfEvent('Courtyard jazz night')
   await app.logIn('samuel')
   const { data } = await app.dispatch(loadDraft(event_id))
-  const [jonas, ...others] = data!.oldParticipant
+  const [jonas, ...others] = data!.participant
   const edit = <Result>(thunk: AppThunk<Result>) => app.dispatch(within({ eventForm: '1' }, thunk))
   await edit(async (dispatch) => {
     dispatch(fillEvent(data!))
-    dispatch(changeEvent({ oldParticipant: others }))
+    dispatch(changeEvent({ participant: [...others, { name: 'Dee', email: 'dee@bands.example' }] }))
   })
+  // Dee is in, and taken out again before anybody has heard of that.
+  app.loseNext(EVENT_APIS.EDIT_EVENT)
+  expect(await edit(saveEvent())).toBeNull()
+  expect(tableOf('event_performer', event_id).at(-1)).toMatchObject({ name: 'Dee' })
+  await edit(async (dispatch) => void dispatch(changeEvent({ participant: others })))
 
   app.backend.db.update('event', { event_id }, { code_hash: hashOfCode(event_id, 'JAZZ2345') })
   const ben = app.backend.signIn('ben')

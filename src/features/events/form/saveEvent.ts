@@ -23,7 +23,7 @@ const grouping: Grouping<keyof EventDraft> = {
     ['hasTickets', 'ticket_link'],
     ['images', 'mediaBefore'],
   ],
-  lists: { coHost: 'id', oldParticipant: 'id', participant: 'email', questions: 'question', tags: '' },
+  lists: { coHost: 'id', participant: 'email', questions: 'question', tags: '' },
 }
 
 /** For an event that was added by an earlier try, and never loaded. */

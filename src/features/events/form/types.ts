@@ -42,9 +42,8 @@ export interface SettingsDraft extends EventSettings {
 
   ticket_link: string
 
-  /** Those who have performed at the host's events before, and those who are new. */
-  oldParticipant: PerformerRow[]
-  participant: NewPerformer[]
+  /** Who is to perform: people who have done so at the host's events, and new ones. */
+  participant: readonly (PerformerRow | NewPerformer)[]
 }
 
 /** The event that is being written or edited. */

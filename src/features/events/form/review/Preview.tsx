@@ -20,7 +20,7 @@ import type { EventDraft } from '../types'
 
 /** The whole draft on one page. */
 export function Preview({ draft }: { draft: EventDraft }) {
-  const { coHost, oldParticipant, participant } = draft
+  const { coHost, participant } = draft
   return (
     <>
       <Gallery media={draft.images} height={320} />
@@ -35,7 +35,7 @@ export function Preview({ draft }: { draft: EventDraft }) {
         {draft.hasCost && <Cost draft={draft} />}
         {draft.hasQuestions && <Questions draft={draft} />}
         <Addresses title="Co-Host" people={coHost} />
-        <Addresses title="Participant" people={[...oldParticipant, ...participant]} />
+        <Addresses title="Participant" people={participant} />
       </Column>
     </>
   )

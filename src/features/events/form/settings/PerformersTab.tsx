@@ -40,7 +40,7 @@ export function PerformersTab() {
 
 function Performers({ known }: { known: readonly PerformerRow[] }) {
   const { draft, onChange } = useEventDraft()
-  const rows = performerList(draft, known)
+  const rows = performerList(draft.participant, known, draft.eventData?.performers)
   if (!rows.length) {
     return (
       <Card>
@@ -55,7 +55,7 @@ function Performers({ known }: { known: readonly PerformerRow[] }) {
         texts={['Name', 'Email']}
         isHeading
         value={rows.every(({ isMarked }) => isMarked)}
-        onChange={() => onChange(withToggled(draft, rows))}
+        onChange={() => onChange({ participant: withToggled(draft.participant, rows) })}
       />
       {rows.map((row, place) => (
         <Line
@@ -63,7 +63,7 @@ function Performers({ known }: { known: readonly PerformerRow[] }) {
           label={row.who.name}
           texts={[row.who.name, row.who.email]}
           value={row.isMarked}
-          onChange={() => onChange(withToggled(draft, [row]))}
+          onChange={() => onChange({ participant: withToggled(draft.participant, [row]) })}
         />
       ))}
     </Card>

@@ -1,28 +1,32 @@
 import type { EventDraft, NewPerformer, PerformerRow } from '../types'
 
-type Performers = Pick<EventDraft, 'oldParticipant' | 'participant'>
+type Performers = EventDraft['participant']
 
 export interface ListedPerformer {
-  who: PerformerRow | NewPerformer
+  who: Performers[number]
   isMarked: boolean
 }
 
-/** What the host can mark: those whom the server knows, whoever else the draft has, and the new ones. */
-export function performerList(draft: Performers, known: readonly PerformerRow[]): ListedPerformer[] {
-  const isIn = (rows: readonly PerformerRow[], { id }: PerformerRow) => rows.some((row) => row.id === id)
-  const unknown = draft.oldParticipant.filter((row) => !isIn(known, row))
-  return [
-    ...[...known, ...unknown].map((who) => ({ who, isMarked: isIn(draft.oldParticipant, who) })),
-    ...draft.participant.map((who) => ({ who, isMarked: true })),
-  ]
+/** Their address tells people apart: whoever is new gets an id with the first save, whose answer may be lost. */
+const isIn = (rows: readonly Partial<NewPerformer>[], { email }: NewPerformer) =>
+  rows.some((row) => row.email === email)
+
+export const performsHere = ({ is_participate }: PerformerRow) => String(is_participate) === '1'
+
+/** What the host can mark: those whom the server knows, and whoever else the draft has. An edit began with `before`. */
+export function performerList(
+  participant: Performers,
+  known: readonly PerformerRow[],
+  before: readonly Partial<NewPerformer>[] = [],
+): ListedPerformer[] {
+  // Whoever has joined since then stays, whatever is marked here.
+  const choices = known.filter((row) => !performsHere(row) || isIn(before, row))
+  const others = participant.filter((who) => !isIn(choices, who))
+  return [...choices, ...others].map((who) => ({ who, isMarked: isIn(participant, who) }))
 }
 
-/** The draft once the boxes of these rows have been pressed. A new performer without a mark is gone. */
-export function withToggled(draft: Performers, rows: readonly ListedPerformer[]): Performers {
-  const pressed = new Set(rows.map(({ who }) => ('id' in who ? who.id : who)))
-  const marked = rows.flatMap(({ who, isMarked }) => ('id' in who && !isMarked ? { ...who, is_participate: '1' } : []))
-  return {
-    oldParticipant: [...draft.oldParticipant.filter(({ id }) => !pressed.has(id)), ...marked],
-    participant: draft.participant.filter((who) => !pressed.has(who)),
-  }
-}
+/** The performers once the boxes of these rows have been pressed. A new one without a mark is gone. */
+export const withToggled = (participant: Performers, rows: readonly ListedPerformer[]): Performers => [
+  ...participant.filter((one) => !rows.some(({ who }) => who.email === one.email)),
+  ...rows.flatMap(({ who, isMarked }) => (isMarked ? [] : { ...who, is_participate: '1' })),
+]
