@@ -1,11 +1,21 @@
 import type { Page } from '@playwright/test'
-import { productApi } from '@/core/api/endpoints'
+import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { findProduct } from '../server/features/product/products'
 import { changeSetting } from '../server/features/shell/settings'
 import type { TestBackend } from '../server/testing'
-import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  holdRequests,
+  loseNextAnswer,
+  openRoute,
+  press,
+  sliceOf,
+  test,
+  toast,
+} from './harness'
 import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
 import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
 import { enterHomeAddress, fillShippingAddress } from './steps/shippingPage'
@@ -145,6 +155,64 @@ test('the quantity of a home delivery leads past its address, to where it is cho
   await press(page, 'Next')
   // Two are brought for free.
   await expect(priceRow(page, 'Delivery')).toHaveText('Free')
+})
+
+test('where the shop that would deliver has left the listing, another one that goes there takes its place', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await buy(page, teapot)
+  await press(page, 'Delivery')
+  await press(page, 'Next')
+  await enterHomeAddress(page)
+  await chooseCard(page)
+  backend.db.update('vendor', { vendor_id: '202' }, { delivery_allowed: '1' })
+  backend.db.update('product', { product_id: teapot }, { vendor_ids: '["202"]' })
+  await isRefused(page, 'Delivery not available for selected location.')
+  await expect.poll(async () => (await sliceOf(page, 'buyNow')).pickUpLocation).toEqual(['202'])
+  const cents = await centsToPay(page)
+  await press(page, 'Order')
+  await isOrdered(page, backend, 'amara', cents)
+})
+
+test('the price of a parcel follows its quantity and its listing, and is asked for again when it was lost', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const [shipping, rate] = [priceRow(page, 'Shipping'), `**${OrdersApi.SHIPPO_SHIPPING_RATE}`]
+  await signIn('amara')
+  await buy(page, teapot)
+  await press(page, 'Shipping')
+  await press(page, 'Next')
+  await press(page, 'Add shipping address')
+  await fillShippingAddress(page)
+  await press(page, 'Save')
+  await chooseCard(page)
+  const forOne = await shipping.innerText()
+
+  await page.route(rate, (route) => route.abort())
+  await press(page, 'QTY : 1')
+  await press(page, 'One more')
+  await press(page, 'Next')
+  await isRefused(page, 'Network error.')
+  await page.unroute(rate)
+  await expect(shipping).toBeVisible()
+  await expect(shipping).not.toHaveText(forOne)
+
+  backend.db.update('product', { product_id: teapot }, { quantity: '1' })
+  await isRefused(page, 'Only 1 left in stock.')
+  await expect(shown(page, 'QTY : 1')).toBeVisible()
+  await expect(shipping).toHaveText(forOne)
+
+  backend.db.update('product', { product_id: teapot }, { shipping_free: '1' })
+  await isRefused(page, /price has changed/)
+  await expect(shipping).toHaveText('Free')
+  const cents = await centsToPay(page)
+  await press(page, 'Order')
+  await isOrdered(page, backend, 'amara', cents)
 })
 
 test('after a lost answer, a corrected order is asked about: the first one opens, and both can be had', async ({

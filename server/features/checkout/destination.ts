@@ -3,11 +3,10 @@ import {
   choosePickUp,
   cityIn,
   deliveryKindOf,
-  needsRate,
   shippingAddressOf,
 } from '@/features/checkout/rules/destination'
 import { areSameTimes } from '@/features/delivery/rules/timings'
-import { homeDelivery, homeDeliveryPrice } from '@/features/product/rules/deliveryMethods'
+import { homeDelivery, homeDeliveryPrice, needsRate } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { toCents } from '@/toolkit/rules/money'
 import { amountText } from '../../api/amountText'

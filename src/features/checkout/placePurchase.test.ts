@@ -171,11 +171,8 @@ describe('the app, the charge and the order agree', () => {
 test.each<[Thing, Partial<Purchase>, string]>([
   ['wool-scarf', { orderType: '1' }, 'Please check your address.'],
   ['novel-stack', { ...toBrooklyn, isZipcodeVerified: false }, 'Please check your address.'],
-  [
-    'stoneware-teapot',
-    toBrooklyn,
-    'We apologise for inconvenience. As we cannot provide shipping for selected product currently.',
-  ],
+  ['stoneware-teapot', toBrooklyn, 'Please check your address.'],
+  ['stoneware-teapot', {}, 'Please select a delivery method'],
   ['stoneware-teapot', { orderType: '2' }, 'Please select Pick Up address.'],
   ['stoneware-teapot', { ...atShop, offerAmount: '.' }, 'Offer amount cannot be empty.'],
 ])('%s with %o is not sent', async (thing, choices, message) => {

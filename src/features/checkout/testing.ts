@@ -14,5 +14,8 @@ export const nowhere = { endFlow() {} }
 export function checkoutIn(state: AppState, options?: CheckoutOptions) {
   const { buyNow: purchase, homeDelivery: home, D2DBuyer: doorToDoor } = state
   const product = productDetails.find(state, purchase.product_id!)!
-  return checkoutOf({ product, purchase, home, doorToDoor, settings: settingsOf(state)!, now: Date.now() }, options)
+  return checkoutOf(
+    { product, loadedAt: 0, purchase, home, doorToDoor, settings: settingsOf(state)!, now: Date.now() },
+    options,
+  )
 }

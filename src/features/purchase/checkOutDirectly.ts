@@ -2,15 +2,15 @@ import { asStart } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { fillFlow } from '@/navigation/fillFlow'
-import { startPurchase } from './buyNowSlice'
+import { changePurchase } from './buyNowSlice'
 
 const orderType = ORDER_TYPE.SHIPPING
 
 /** Begins to buy one shipped piece, or goes on where the buyer has left off. */
 const begin =
   (product_id: string): AppThunk<boolean> =>
-  async (dispatch, getState) => {
-    if (!getState().buyNow.product_id) dispatch(asStart(startPurchase({ product_id, orderType })))
+  async (dispatch) => {
+    dispatch(asStart(changePurchase({ product_id, orderType })))
     return true
   }
 

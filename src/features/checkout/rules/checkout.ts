@@ -9,6 +9,8 @@ import type { HomeDeliveryDraft } from '@/features/shipping/types'
 /** What the steps before the checkout have left. */
 interface Drafts {
   product: ProductDetails
+  /** When it was read, see `useDetail`. */
+  loadedAt: number
   settings: Settings
   purchase: Purchase
   home: HomeDeliveryDraft

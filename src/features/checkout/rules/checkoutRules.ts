@@ -1,10 +1,12 @@
+import { needsRate } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { chosenPrice } from '@/features/purchase/rules/choice'
+import { chooseMethod } from '@/features/purchase/rules/choiceRules'
 import { offerRules } from '@/features/purchase/rules/offerRules'
 import type { Purchase } from '@/features/purchase/types'
 import type { FieldRule } from '@/toolkit/rules/firstFailing'
 import type { Checkout } from './checkout'
-import { cannotShip, checkYourAddress, choosePickUp, isComplete, needsRate } from './destination'
+import { checkYourAddress, choosePickUp, isComplete } from './destination'
 
 const { SHIPPING } = ORDER_TYPE
 
@@ -12,11 +14,13 @@ const { SHIPPING } = ORDER_TYPE
 export function checkoutRules(checkout: Checkout): FieldRule<keyof Purchase>[] {
   const { product, purchase, doorToDoor, fromOffer, isDoorToDoor } = checkout
   const isShipped = purchase.orderType === SHIPPING
+  /** A carrier prices a parcel to an address that it has checked. */
+  const hasPrice = !needsRate(product) || !!(purchase.shippoShippingDetails ?? purchase.shippoAddressObjectId)
   // The amount of an order that is being changed was agreed on, whatever the listing costs by now.
   const namesAmount = fromOffer && !purchase.editDeliverOrderData
   return [
-    [!isShipped || isComplete(purchase), checkYourAddress, 'addressLine1'],
-    [!isShipped || !needsRate(product) || purchase.shippoShippingDetails !== null, cannotShip, 'addressLine1'],
+    [purchase.orderType !== '0', chooseMethod, 'orderType'],
+    [!isShipped || (isComplete(purchase) && hasPrice), checkYourAddress, 'addressLine1'],
     [!isDoorToDoor || doorToDoor.times.length > 0, 'Please add timing(s) to continue.', 'orderType'],
     [isShipped || isDoorToDoor || purchase.pickUpLocation.length > 0, choosePickUp, 'pickUpLocation'],
     ...(namesAmount ? offerRules(purchase.offerAmount, product, chosenPrice(product, purchase)) : []),

@@ -1,5 +1,5 @@
 import { HOME_DELIVERY_STATUS as kinds } from '@/features/orderRecord/rules/orderCodes'
-import { homeDelivery, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import { homeDelivery } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ProductDetails } from '@/features/product/types'
 import { goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
@@ -12,10 +12,6 @@ export const cannotShip =
 
 export const isComplete = ({ name, addressLine1, zipcode, city, state, isZipcodeVerified }: ShippingAddress) =>
   isZipcodeVerified && [name, addressLine1, zipcode, city, state].every((part) => part?.trim())
-
-/** Whether the buyer pays what a carrier asks. */
-export const needsRate = (product: ProductDetails) =>
-  product.ships === 'nationwide' && shipsByCarrier(product) && !product.shipsFree
 
 /** The field `shipping_address` of an order or offer. */
 export const shippingAddressOf = (

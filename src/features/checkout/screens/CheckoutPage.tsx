@@ -4,6 +4,7 @@ import { fetchSettings } from '@/core/session/settingsSlice'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
+import { useFitting } from '@/features/purchase/useFitting'
 import { useDraftChanged } from '@/navigation/useDraftGuard'
 import { useUnfinished } from '@/toolkit/back/unfinished'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
@@ -50,9 +51,12 @@ function Priced({ productId, children, ...options }: Omit<Props, 'right'> & { pr
   const purchase = useAppSelector((state) => state.buyNow)
   const home = useAppSelector((state) => state.homeDelivery)
   const doorToDoor = useAppSelector((state) => state.D2DBuyer)
-  const product = productRequest.data
+  const { data: product, loadedAt } = productRequest
   const now = useNow()
+  useFitting(product)
 
-  if (product && settings) return children(checkoutOf({ product, settings, purchase, home, doorToDoor, now }, options))
+  if (product && settings) {
+    return children(checkoutOf({ product, loadedAt, settings, purchase, home, doorToDoor, now }, options))
+  }
   return <RecordPlaceholder request={product ? settingsRequest : productRequest} skeleton={<SkeletonRows />} />
 }

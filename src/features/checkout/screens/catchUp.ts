@@ -10,6 +10,7 @@ import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orderKind } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
+import { fitPurchase } from '@/features/purchase/fitPurchase'
 import { changeFeeOf } from '@/features/purchase/fromEarlier'
 import { priceHomeDelivery } from '@/features/purchase/priceHomeDelivery'
 import { nextStep } from '@/features/purchase/rules/nextStep'
@@ -23,8 +24,9 @@ const renewPrice =
       dispatch(productDetails.ask(product_id)),
       dispatch(fetchSettings()),
     ])
+    if (!product || !settings || getState().buyNow.product_id !== product_id) return
+    dispatch(fitPurchase(product))
     const { buyNow, D2DBuyer: draft } = getState()
-    if (!product || !settings || buyNow.product_id !== product_id) return
     if (nextStep(product, readSettings(settings), buyNow.orderType) === 'homeDeliveryAddress') {
       await dispatch(priceHomeDelivery(product))
     }

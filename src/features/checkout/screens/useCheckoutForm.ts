@@ -7,22 +7,25 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { useSavedCard } from '@/features/payments/useSavedCard'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { usePromoCheck } from '@/features/purchase/usePromoCheck'
+import { useShippingRate } from '@/features/purchase/useShippingRate'
 import { useEndFlow } from '@/navigation/useEndFlow'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { placePurchase } from '../placePurchase'
 import type { Checkout } from '../rules/checkout'
 import { checkoutRules } from '../rules/checkoutRules'
+import { cannotShip } from '../rules/destination'
 import { catchUp } from './catchUp'
 
 /** The checks and the sending of both confirmation screens. `confirm` is asked between the two. */
 export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<boolean>) {
-  const { product, purchase, amounts, fromOffer } = checkout
+  const { product, loadedAt, purchase, amounts, fromOffer } = checkout
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const endFlow = useEndFlow()
   const whenInFront = useWhenInFront()
   const promo = usePromoCheck(product, fromOffer)
+  const rate = useShippingRate(product, loadedAt)
 
   // Whoever changes an order has paid for it already, and needn't choose a card again.
   const wantsSavedCard = purchase.editDeliverOrderData !== null && !purchase.means
@@ -42,13 +45,18 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
   const form = useForm({
     draft: purchase,
     onChange: (changes) => dispatch(changePurchase(changes)),
-    rules: ({ means }) => [...checkoutRules(checkout), [...paymentRule(means, amounts.payAmount), 'means']],
+    rules: ({ means }) => [
+      ...checkoutRules(checkout),
+      [!rate.isRefused, cannotShip, 'addressLine1'],
+      [...paymentRule(means, amounts.payAmount), 'means'],
+    ],
     toastOptions: { type: 'warning' },
     send: async ({ means }) => {
       if (promo.isStale) return promo.retry()
+      if (rate.isMissing) return rate.retry()
       if (!confirm || (await confirm())) return place(means)
     },
   })
 
-  return { ...form, isBusy: form.isBusy || promo.isChecking }
+  return { ...form, isBusy: form.isBusy || promo.isChecking || rate.isAsking }
 }

@@ -13,6 +13,10 @@ export const offersShipping = ({ ships }: ProductDetails, settings: Settings | n
 /** Whether a carrier's rate prices its shipping. Older listings name a flat price. */
 export const shipsByCarrier = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '2.0' || phase === '3.0'
 
+/** Whether its buyer pays what a carrier asks. */
+export const needsRate = (product: Pick<ProductDetails, 'ships' | 'phase' | 'shipsFree'>) =>
+  product.ships === 'nationwide' && shipsByCarrier(product) && !product.shipsFree
+
 /** A listing of before the carriers: its seller ships it, and is paid the shipping price that they have named. */
 export const hasFlatShipping = ({ phase }: Pick<ProductDetails, 'phase'>) => phase === '1.4' || phase === '1.5'
 

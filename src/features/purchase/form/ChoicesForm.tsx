@@ -16,6 +16,7 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
 import { OfferField } from '../OfferField'
 import { OldVariantField } from '../OldVariantField'
+import { priceHomeDelivery } from '../priceHomeDelivery'
 import { ProductStrip } from '../ProductStrip'
 import { QuantityStepper } from '../QuantityStepper'
 import { chosenPrice, chosenStock } from '../rules/choice'
@@ -25,7 +26,6 @@ import { offerRules } from '../rules/offerRules'
 import { usePromoCheck } from '../usePromoCheck'
 import { VariantChooser } from '../VariantChooser'
 import { DeliveryHelp } from './DeliveryHelp'
-import { priceDelivery } from './priceDelivery'
 import { useChoices } from './useChoices'
 import { useLeadOn } from './useLeadOn'
 
@@ -60,7 +60,7 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
     ],
     send: async (choices) => {
       const step = nextStep(product, settings, choices.orderType)
-      const ok = await dispatch(priceDelivery(product, step))
+      const ok = step !== 'homeDeliveryAddress' || (await dispatch(priceHomeDelivery(product)))
       return ok ? { next: () => roads[step](choices) } : { ok }
     },
   })

@@ -22,6 +22,8 @@ export function variantRules(product: ProductDetails, choice: VariantChoice): Fi
   ]
 }
 
+export const chooseMethod = 'Please select a delivery method'
+
 /** What must be chosen before a purchase goes on. */
 export const choiceRules = (
   product: ProductDetails,
@@ -30,22 +32,20 @@ export const choiceRules = (
 ): FieldRule<keyof Choices>[] => [
   [
     deliveryMethods(product, settings).some(({ orderType }) => orderType === choices.orderType),
-    'Please select a delivery method',
+    chooseMethod,
     'orderType',
   ],
   ...variantRules(product, choices),
 ]
 
-/** What needs no asking: the only way of delivery, the only combination, and no more pieces than are left. */
+/** What needs no asking: the only way of delivery, and the only combination. */
 export function obviousChoices(product: ProductDetails, settings: Settings | null, choices: Choices) {
   const [method, otherMethod] = deliveryMethods(product, settings)
   const [combination, otherCombination] = product.variants
-  const stock = chosenStock(product, choices)
   const obvious: Partial<Choices> = {}
   if (method && !otherMethod && choices.orderType === '0') obvious.orderType = method.orderType
   if (combination && !otherCombination && !choices.multipleVariant.length) {
     obvious.multipleVariant = valuesOf(combination)
   }
-  if (stock && choices.quantity > stock) obvious.quantity = stock
   return obvious
 }

@@ -55,8 +55,6 @@ test.each<[string, ProductDetails, Partial<Choices>, Partial<Choices>]>([
     {},
     { multipleVariant: ['S', 'red'] },
   ],
-  ['what is left', plain, { quantity: 5 }, { quantity: 3 }],
-  ['never no piece', oneField, { multipleVariant: ['S'] }, {}],
 ])('chosen unasked: %s', (_, product, choices, obvious) =>
   expect(obviousChoices(product, settings, choosing(choices))).toEqual(obvious),
 )
