@@ -85,6 +85,12 @@ async function checkoutFor(thing: Thing, choices: Partial<Purchase>, delivery: P
 const place = (checkout: Checkout, means: PaymentMeans = saved) => app.dispatch(placePurchase(checkout, means, nowhere))
 const placeElsewhere = (checkout: Checkout) => app.dispatchFrom('another')(placePurchase(checkout, saved, nowhere))
 
+test('only a purchase can be free: an offer whose amount is being typed still shows its card', async () => {
+  const promocodeDetails = { product_price: '0.00', discount_amount: '64.00' }
+  await checkoutFor('stoneware-teapot', { ...toBrooklyn, promocodeDetails })
+  expect([false, true].map((fromOffer) => checkoutIn(app.state(), { fromOffer }).isFree)).toEqual([true, false])
+})
+
 describe('the app, the charge and the order agree', () => {
   const tenOff = { promocode: 'welcome10', promocodeDetails: { product_price: '115.20', discount_amount: '12.80' } }
   test.each<[string, () => Promise<Checkout>, Partial<StoredOrder>, Record<string, string>]>([

@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
-import { costsMoney } from '@/toolkit/rules/money'
 import { colors } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Field, type FieldNotes } from '@/toolkit/ui/fields/Field'
@@ -25,7 +24,7 @@ interface Props extends FieldNotes {
   applePay?: ApplePayOffer
 }
 
-/** The field of a checkout for how to pay: "Add Card" or the chosen card, and Apple Pay. What is free has none. */
+/** The field of a checkout for how to pay: "Add Card" or the chosen card, and Apple Pay. */
 export function PaymentRow({ value: chosen, onChange, remember, applePay, error, help }: Props) {
   // Once the price has changed, Apple Pay is chosen no more: `paymentRule` sees it the same way.
   const isOutdated = chosen?.kind === 'applePay' && !(applePay && canPay(chosen, applePay.total))
@@ -35,7 +34,6 @@ export function PaymentRow({ value: chosen, onChange, remember, applePay, error,
   // Going back from the card screen keeps what was chosen before.
   const chooseCard = () => void choosePayment({ remember, chosen: value }).then((means) => means && onChange(means))
 
-  if (applePay && !costsMoney(applePay.total)) return null
   return (
     <Field error={error} help={help}>
       <Column gap={12}>

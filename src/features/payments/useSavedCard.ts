@@ -15,8 +15,7 @@ export interface SavedCard {
 export function useSavedCard(isWanted = true): SavedCard {
   const dispatch = useAppDispatch()
   const user = useUser()
-  const key = user && isWanted ? `saved card ${user.payment_method_id}` : null
-  const { data, state } = useRequest(() => dispatch(loadSavedCard()), key)
+  const { data, state } = useRequest(() => dispatch(loadSavedCard()), user && isWanted ? 'saved card' : null)
   return { card: data, isExpected: !data && state === 'loading' && remembersCard(user) }
 }
 

@@ -5,6 +5,7 @@ import type { ProductDetails } from '@/features/product/types'
 import { checkoutAmounts, goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
 import type { Purchase } from '@/features/purchase/types'
 import type { HomeDeliveryDraft } from '@/features/shipping/types'
+import { costsMoney } from '@/toolkit/rules/money'
 
 /** What the steps before the checkout have left. */
 interface Drafts {
@@ -36,16 +37,19 @@ export function checkoutOf(drafts: Drafts, options: CheckoutOptions = {}) {
   const changed = purchase.editDeliverOrderData
   const times = changed?.door_to_door_detail?.timings
   const keepsTimes = !!times && areSameTimes(times, doorToDoor.times.map(toTiming), now)
+  const amounts = checkoutAmounts(product, purchase, settings, {
+    fromOffer,
+    keepsTimes,
+    deliveryAmount: home.deliveryAmount,
+    charges_per_mile: doorToDoor.D2DCharges?.charges_per_mile,
+  })
   return {
     ...drafts,
     fromOffer,
     isDoorToDoor,
     editedInPlace: options.editsInPlace && keepsTimes ? changed : null,
-    amounts: checkoutAmounts(product, purchase, settings, {
-      fromOffer,
-      keepsTimes,
-      deliveryAmount: home.deliveryAmount,
-      charges_per_mile: doorToDoor.D2DCharges?.charges_per_mile,
-    }),
+    amounts,
+    /** Nobody offers $ 0: where it says so, the amount is still being typed. */
+    isFree: !fromOffer && !costsMoney(amounts.payAmount),
   }
 }

@@ -59,7 +59,7 @@ function Confirmation({ checkout }: { checkout: Checkout }) {
         {orderType === SHIPPING && (
           <ShippingBlock isEditable address={purchase} fromOffer={fromOffer} error={form.field('addressLine1').error} />
         )}
-        <PaymentBlock checkout={checkout} {...form.field('means')} />
+        {!checkout.isFree && <PaymentBlock checkout={checkout} {...form.field('means')} />}
         <PromoRow checkout={checkout} />
         {isDoorToDoor ? (
           <OfferField price={price} readOnly={isChange} {...form.field('offerAmount')} />

@@ -2,7 +2,7 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { ScreenProps } from '@/navigation/routes'
-import { costsMoney, twoDecimals } from '@/toolkit/rules/money'
+import { twoDecimals } from '@/toolkit/rules/money'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -54,7 +54,7 @@ function Summary({ checkout }: { checkout: Checkout }) {
         {orderType === SHIPPING && (
           <ShippingBlock address={purchase} fromOffer={fromOffer} error={form.field('addressLine1').error} />
         )}
-        {costsMoney(amounts.payAmount) && <PaymentRow {...form.field('means')} />}
+        {!checkout.isFree && <PaymentRow {...form.field('means')} />}
         {orderType === DELIVERY && !isDoorToDoor && <HomeDeliveryBlock address={home} />}
       </Column>
     </KeyboardPage>

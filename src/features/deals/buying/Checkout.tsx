@@ -10,7 +10,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
-import { amountOf } from '@/toolkit/rules/money'
+import { amountOf, costsMoney } from '@/toolkit/rules/money'
 import { RecordPlaceholder } from '@/toolkit/screens/RecordPlaceholder'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { edge } from '@/toolkit/theme/tokens'
@@ -53,6 +53,8 @@ function Order({ route }: Props) {
   // A price that could not be confirmed is none: nothing else is ordered by it.
   const confirmed = request.state === 'done' ? request.data : null
   const quote = unanswered?.sel_option === sel_option ? unanswered.quote : confirmed
+  const isFree = quote !== null && !costsMoney(quote.pay_amount)
+  const applePay = useApplePay(deals_id, quote)
 
   // What can't be had leaves nothing to lose.
   useDiscardGuard(quote !== null || !request.refusal, {
@@ -88,7 +90,7 @@ function Order({ route }: Props) {
       >
         {quote ? <Summary quote={quote} /> : <RecordPlaceholder request={request} picture={dealKind.picture} />}
         <Card pad={edge} gap={16}>
-          <PaymentRow {...form.field('means')} applePay={useApplePay(deals_id, quote)} />
+          {!isFree && <PaymentRow {...form.field('means')} applePay={applePay} />}
           <SmallPrint />
         </Card>
       </KeyboardPage>

@@ -10,11 +10,10 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
 import { resetHomeDelivery } from '../homeDeliverySlice'
 import { homeDeliverOrder } from '../requests'
-import { amountToPay } from '../rules/addedDelivery'
+import { amountToPay, isFree } from '../rules/addedDelivery'
 import { locationOf } from '../rules/addresses'
 import type { HomeDeliveryDraft } from '../types'
 
-/** Without `means`, it is a free one. */
 function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined, from?: string) {
   const options = { phase: product?.phase, from }
   const amount = amountToPay(draft)
@@ -25,12 +24,12 @@ function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: Pay
     home_delivery_location: locationOf(draft),
     home_delivery_zipcode: draft.zipcode,
   }
-  if (!means) {
+  if (isFree(draft)) {
     const unpaid = { payment_card_type: 'new', remember_card: '0', pay_amount: amount } as const
     return homeDeliverOrder({ ...delivery, home_delivery_free: '1', ...unpaid }, options)
   }
   const { payment_method: _, strip_token, stripe_customer_id, ...payment } = paymentFields(means, amount)
-  const card = means.kind === 'saved' ? { strip_token: '', stripe_customer_id } : { strip_token }
+  const card = means?.kind === 'saved' ? { strip_token: '', stripe_customer_id } : { strip_token }
   return homeDeliverOrder({ ...delivery, home_delivery_free: '0', ...payment, ...card }, options)
 }
 
