@@ -1,4 +1,5 @@
 import { categoriesApi, productApi } from '@/core/api/endpoints'
+import { takeStock } from '../server/features/product/changeStock'
 import { findProduct } from '../server/features/product/products'
 import { drag, swipe } from './gestures'
 import {
@@ -260,4 +261,30 @@ test('sold-out variants are restocked through "Mark Available", and one stays at
   await openEdit(page)
   await nextUntil(page, 'Item Description', 'Price and Quantity')
   await expect(shown(page, 'Selected variations : 2')).toBeVisible()
+})
+
+test('pieces that are sold during an edit stay sold, also for whoever opens the variants after a refused save', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  test.slow()
+  const stock = () => findProduct(backend.db, '1002')!.new_variants
+  await signIn('theo', '/productDetail/1002')
+  await openEdit(page)
+  await nextUntil(page, 'Item Description', 'Price and Quantity', 'Delivery Method(s)')
+  takeStock(backend.db, { product_id: '1002', varient: JSON.stringify(stock()[0]), quantity: 4 })
+  await page.route(`**${productApi.EDIT_PRODUCT}`, (route) => route.fulfill({ json: { status: false } }), { times: 1 })
+  await press(page, 'Save')
+  await expect(toast(page)).toBeVisible()
+
+  await press(page, 'Back')
+  await press(page, 'Edit Variants')
+  await dialog(page).getByRole('button', { name: 'Next' }).click()
+  await press(page, 'CONFIRM')
+  await expect(dialog(page)).toHaveCount(0)
+  await nextUntil(page, 'Delivery Method(s)')
+  await press(page, 'Save')
+  await expect(page.getByText('Your listing is going live soon!')).toBeVisible()
+  expect(stock().map(({ quantity }) => quantity)).toEqual(['0', '2', '0'])
 })

@@ -67,9 +67,11 @@ const addProduct = createSlice({
   initialState: emptyDraft,
   reducers: {
     changeDraft(draft, { payload }: PayloadAction<Partial<ListingDraft>>) {
+      const { variants, productMinimumAmountOffer: minimum } = draft
+      Object.assign(draft, payload)
       // The least offer is a percentage with variants, and an amount without them: neither is ever taken for the other.
-      const isOtherUnit = payload.variants && !payload.variants.length !== !draft.variants.length
-      Object.assign(draft, isOtherUnit && { productMinimumAmountOffer: '' }, payload)
+      const isOtherUnit = !variants.length !== !draft.variants.length
+      if (isOtherUnit && draft.productMinimumAmountOffer === minimum) draft.productMinimumAmountOffer = ''
     },
   },
   extraReducers: (builder) =>

@@ -31,27 +31,28 @@ const listed = (vicinora_d_to_d: string, category_id = '1') => ({
   edit_product_data: { vicinora_d_to_d, category_id } as ProductRecord,
 })
 
-const [on, off] = ['1', '0']
+const on = '1'
+const off = '0'
 const all = ['shipping', 'drop-off', 'offers', 'driver']
 
 test.each<[string, ListingDraft, CategoryRecord, shipping: string, dropOff: string, zip: string, counted: string[]]>([
-  ['a category with delivery', finished, tools, on!, on!, '37064', all],
-  ['a category without it', finished, cars, on!, on!, '37064', []],
-  ['what can be mended on the screen', begun, tools, on!, on!, '37064', ['shipping', 'drop-off', 'offers']],
-  ['what was only begun, without its card', begun, tools, off!, on!, '07040', ['offers']],
-  ['what was finished, without its card', finished, tools, off!, off!, '07040', all],
+  ['a category with delivery', finished, tools, on, on, '37064', all],
+  ['a category without it', finished, cars, on, on, '37064', []],
+  ['what can be mended on the screen', begun, tools, on, on, '37064', ['shipping', 'drop-off', 'offers']],
+  ['what was only begun, without its card', begun, tools, off, on, '07040', ['offers']],
+  ['what was finished, without its card', finished, tools, off, off, '07040', all],
   [
     'a least offer above the price, without its card',
     { ...finished, productPrice: '9' },
     tools,
-    off!,
-    off!,
+    off,
+    off,
     '',
     ['shipping', 'drop-off', 'driver'],
   ],
-  ['a listing that has a driver without an address', { ...begun, ...listed('1') }, tools, off!, off!, '', ['driver']],
-  ['a driver in a category without delivery', { ...finished, ...listed('1') }, cars, on!, on!, '', ['driver']],
-  ['a driver from another category', { ...finished, ...listed('1', '2') }, cars, on!, on!, '', []],
+  ['a listing that has a driver without an address', { ...begun, ...listed('1') }, tools, off, off, '', ['driver']],
+  ['a driver in a category without delivery', { ...finished, ...listed('1') }, cars, on, on, '', ['driver']],
+  ['a driver from another category', { ...finished, ...listed('1', '2') }, cars, on, on, '', []],
 ])('%s', (_, draft, category, shipping, dropoff_pickup, zip, counted) => {
   const settings = readSettings({ shipping, dropoff_pickup } as AppSettingsRecord)
   const choices = countedChoices({ ...draft, category }, settings, zip)

@@ -36,6 +36,13 @@ export function AddMultiVariant({ error }: { error?: FieldError }) {
   const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
   useTapGuard(page)
 
+  // Each try to save an edit reads the listing again, whose pieces may be sold by now.
+  const [latest, setLatest] = useState(edited)
+  if (edited !== latest) {
+    setLatest(edited)
+    setSheet(sheetOf(confirmed))
+  }
+
   const open = () => {
     setPage('values')
     setOpen(true)
