@@ -169,6 +169,10 @@ test('a category without delivery takes nothing that was chosen for it, and free
   expect(stored(product_id)).toMatchObject({ ...none, vicinora_d_to_d: '1' })
 })
 
+test('a category that asks for no condition takes none', async () => {
+  expect((await add({ category_id: '7' })).data?.pro_condition_id).toBe('')
+})
+
 test('an edit keeps the ids of the combinations that stay, and what the form can’t set', async () => {
   const { data: before } = await add({ variants: sizes(['S'], ['M']) })
   const product_id = before!.product_id

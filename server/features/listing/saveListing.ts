@@ -1,7 +1,7 @@
 import { productApi } from '@/core/api/endpoints'
 import { isGateOpen, isPremium } from '@/core/session/rules'
 import { minimumOfferRules } from '@/features/listing/rules/deliveryRules'
-import { descriptionRules, titleRules } from '@/features/listing/rules/itemRules'
+import { asksForCondition, descriptionRules, titleRules } from '@/features/listing/rules/itemRules'
 import { priceRules } from '@/features/listing/rules/priceRules'
 import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
@@ -55,7 +55,8 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
   const listed = before?.new_variants ?? []
   const draft = {
     category,
-    productCondition: conditionName(fields.pro_condition_id) && fields.pro_condition_id,
+    productCondition:
+      asksForCondition({ category }) && conditionName(fields.pro_condition_id) ? fields.pro_condition_id : '',
     productAttributes: attributesFrom(category, fields, before),
     productPrice: fields.price,
     productQuantity: fields.quantity,

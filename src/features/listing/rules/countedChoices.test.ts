@@ -64,3 +64,9 @@ test.each<[string, ListingDraft, CategoryRecord, shipping: string, dropOff: stri
   ]
   expect(all.filter((__, place) => switches[place])).toEqual(counted)
 })
+
+test('a condition counts only where the category asks for one', () => {
+  const conditionIn = (category: CategoryRecord) =>
+    countedChoices({ ...emptyDraft, category, productCondition: '3' }, null, '').productCondition
+  expect([cars, tools].map(conditionIn)).toEqual(['3', ''])
+})

@@ -1,6 +1,7 @@
 import type { Settings } from '@/core/session/rules'
 import type { ListingDraft } from '../types'
 import { deliveryRules, hadDoorToDoor, hasDeliveryStep, takesDelivery } from './deliveryRules'
+import { asksForCondition } from './itemRules'
 
 /** Drop-off points take new listings from sellers whose zip code begins like this. */
 const dropOffRegion = '370'
@@ -31,6 +32,7 @@ export function countedChoices(draft: ListingDraft, settings: Settings | null, z
   const hasPickUp = hadDoorToDoor(draft) || draft.D2DAddress !== ''
   return {
     ...draft,
+    ...(!asksForCondition(draft) && { productCondition: '', productConditionName: '' }),
     productShippingSwitch: draft.productShippingSwitch && counts(cards.shipping, 'productShippingDetails'),
     productDropoffSwitch: draft.productDropoffSwitch && counts(cards.dropOff, 'selectedDropOffCustomData'),
     productMinimumAmountOfferSwitch:
