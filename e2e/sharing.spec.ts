@@ -61,7 +61,7 @@ test('a listing for one community is found by its members only, until it is for 
   await press(page, 'Share it')
   await expect(audience(page, 'Only Community')).toBeChecked()
   await tick(page, 'Maplewood Makers').uncheck()
-  await expect(shown(page, 'Who sees it stays the same until you choose a community, or “Everyone”.')).toBeVisible()
+  await expect(shown(page, 'Choose a community, or the same people still see it.')).toBeVisible()
   await audience(page, 'Everyone').click()
   await shareNow(page)
   await visit()
@@ -105,7 +105,7 @@ test('a community that goes to sleep after it was ticked can be unticked, althou
   backend,
 }) => {
   const { makers, plants } = communities
-  const isForEveryone = shown(page, 'Everyone sees it until you choose a community.')
+  const isForEveryone = shown(page, 'Choose a community, or everyone sees it.')
   await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
   await press(page, 'Share it as a new one')

@@ -47,10 +47,11 @@ export function setShares(db: Database, item: ItemName, communityIds: readonly s
 /** Names a community that the sharer has been a member of, since it may be one of many ticks. */
 function notOpen(db: Database, communityId: string, userId: string) {
   const community = findCommunity(db, communityId, userId)
+  if (!community?.membership) return refuse('You can only share into active communities that you have joined.')
   return refuse(
-    community?.membership
+    community.membership === 'member'
       ? `You can’t share into “${community.group_name}” at the moment. Please untick it.`
-      : 'You can only share into active communities that you have joined.',
+      : `You are not a member of “${community.group_name}” at the moment.`,
   )
 }
 

@@ -6,7 +6,7 @@ import { startApp, type TestApp } from '@/testing/startApp'
 import { communities } from '../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../server/features/payments/demoCards'
 import { hiddenListings } from '../../../server/features/sharing/demoHiddenListings'
-import { firstChoice } from './sheet/firstChoice'
+import { afterRefusal, firstChoice } from './sheet/firstChoice'
 import { sendShare } from './sheet/sendShare'
 import { choiceForNewItem, type ShareChoice } from './sheet/shareChoice'
 import type { ItemToShare } from './types'
@@ -124,6 +124,14 @@ test.each<[string, Partial<ShareChoice>, (() => PaymentMeans)?]>([
 test('a refusal names the community that has closed since it was ticked', async () => {
   await share({ free: [makers.id, fair.id] })
   expect(app.toasts).toEqual([`You can’t share into “${fair.name}” at the moment. Please untick it.`])
+})
+
+test('the tick of a community that has thrown the sharer out goes with its row', async () => {
+  const choice = { ...choiceForNewItem, free: [makers.id, plants.id], paid: toMarket('2.00') }
+  app.backend.db.update('membership', { community_id: makers.id, user_id: '101' }, { state: 'rejected' })
+  await share(choice, saved)
+  expect(app.toasts).toEqual([`You are not a member of “${makers.name}” at the moment.`])
+  expect(await afterRefusal(choice)).toEqual({ ...choice, free: [plants.id], paid: toMarket() })
 })
 
 test('an item may stay in a community that has gone inactive since', async () => {

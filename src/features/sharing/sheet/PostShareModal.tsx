@@ -26,7 +26,7 @@ import { shareKind } from '../shareKind'
 import type { ItemToShare, ShareEnding } from '../types'
 import { AudienceSwitch } from './AudienceSwitch'
 import { CommunityChoice, PremiumTabChoice } from './ChoiceRows'
-import { findCommunity, firstChoice } from './firstChoice'
+import { afterRefusal, firstChoice } from './firstChoice'
 import { sendShare } from './sendShare'
 import { audienceNote, chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
 import { ShareHelp } from './ShareHelp'
@@ -65,17 +65,6 @@ export function PostShareModal({ item, onEnd }: Props) {
     only: ({ id, isActive }) => isActive || isTicked(id),
   })
 
-  /** The fee of a chosen community may have changed since its row was loaded. */
-  const renewFee = async (communityId: string) => {
-    const { data: community } = await findCommunity(communityId)
-    if (!community) return
-    dispatch(communityKind.changed(communityId, community))
-    setChoice((now) => {
-      if (now?.paid?.id !== communityId) return now
-      return toggleCommunity({ ...now, paid: undefined }, community)
-    })
-  }
-
   const [share, isSending] = useSubmit(async (chosen: ShareChoice) => {
     const fee = chosen.paid?.fee
     const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
@@ -89,9 +78,10 @@ export function PostShareModal({ item, onEnd }: Props) {
     } else if (outcome.failure) {
       if (outcome.sent) setChoice({ ...chosen, hasShares: true })
     } else {
-      // It may be about a tick that the search hides.
+      // It may be about a tick that the search hides, or about what has changed since the rows were loaded.
       endSearch()
-      if (fee) void renewFee(chosen.paid!.id)
+      dispatch(communityKind.created())
+      setChoice(await afterRefusal(chosen))
     }
   })
   // What is shown is what is being sent.
@@ -142,12 +132,12 @@ export function PostShareModal({ item, onEnd }: Props) {
           <Placeholder request={first} skeleton={<SkeletonRows />} />
         </Column>
       )}
-      {note && (
-        <Column aria-live="polite" padX={16} padY={8}>
-          <Text align="center">{note}</Text>
-        </Column>
-      )}
-      <BottomBar>
+      <BottomBar wrap>
+        {note && (
+          <Text aria-live="polite" style={{ width: '100%' }}>
+            {note}
+          </Text>
+        )}
         {choice && <AppButton fill icon="share-3" label="Share Now" busy={isSending} onPress={() => share(choice)} />}
         <AppButton fill kind="secondary" label="Skip" disabled={isSending} onPress={() => end('onSkip')} />
       </BottomBar>

@@ -3,7 +3,14 @@ import { codeOf } from '@/features/content/kinds'
 import { readCommunity } from '../readCommunity'
 import { getCommunityIds, getMyCommunities } from '../requests'
 import type { Community, ItemToShare } from '../types'
-import { choiceForNewItem, choiceFromShares, toggleCommunity, type ShareChoice } from './shareChoice'
+import {
+  choiceForNewItem,
+  choiceFromShares,
+  chosenIds,
+  renewChoice,
+  toggleCommunity,
+  type ShareChoice,
+} from './shareChoice'
 
 /** Those of the communities that the user has joined. Only their rows tell what sharing there costs. */
 async function joinedOf(communityIds: readonly string[]): Promise<Outcome<Community[]>> {
@@ -18,16 +25,11 @@ async function joinedOf(communityIds: readonly string[]): Promise<Outcome<Commun
   }
 }
 
-/** The row of a community in which the user can share. Null if they haven't joined it, or if it sleeps. */
-export async function findCommunity(communityId: string): Promise<Outcome<Community>> {
-  const outcome = await joinedOf([communityId])
-  return { ...outcome, data: outcome.data?.find(({ isActive }) => isActive) ?? null }
-}
-
+/** Begins in a community, unless the user hasn't joined it, or it sleeps. */
 async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {
-  const outcome = await findCommunity(communityId)
-  if (outcome.failure) return { ...outcome, data: null }
-  return { ...outcome, data: outcome.data ? toggleCommunity(choiceForNewItem, outcome.data) : choiceForNewItem }
+  const joined = await joinedOf([communityId])
+  const active = joined.data?.filter(({ isActive }) => isActive)
+  return { ...joined, data: active ? active.reduce(toggleCommunity, choiceForNewItem) : null }
 }
 
 /** What the sheet shows when it opens. */
@@ -40,4 +42,10 @@ export async function firstChoice({ kind, id, isNew, communityId }: ItemToShare)
   if (!shares.length) return { ...outcome, data: choiceFromShares([], []) }
   const joined = await joinedOf(shares.map(({ community_id }) => community_id))
   return { ...joined, data: joined.data && choiceFromShares(shares, joined.data) }
+}
+
+/** What is left of a choice that the server has refused. It stays as it is while nobody can tell. */
+export async function afterRefusal(choice: ShareChoice): Promise<ShareChoice> {
+  const { data: joined } = await joinedOf(chosenIds(choice))
+  return joined ? renewChoice(choice, joined) : choice
 }

@@ -38,6 +38,15 @@ export function toggleCommunity(choice: ShareChoice, community: Community): Shar
   return { ...choice, free: [...choice.free, id] }
 }
 
+/** Takes away the ticks that have lost their row, since nobody could untick them, and asks for the fee of today. */
+export function renewChoice(choice: ShareChoice, joined: readonly Community[]): ShareChoice {
+  const rowOf = (id: string) => joined.find((one) => one.id === id)
+  const free = choice.free.filter(rowOf)
+  const row = choice.paid && rowOf(choice.paid.id)
+  if (row && choice.paid?.fee) return toggleCommunity({ ...choice, free, paid: undefined }, row)
+  return { ...choice, free, paid: row && choice.paid }
+}
+
 /** Without a tick there is something to tell only when an item leaves its communities, to be for everyone. */
 export const changesCommunities = (choice: ShareChoice) =>
   chosenIds(choice).length > 0 || (choice.hasShares && !choice.membersOnly)
@@ -46,6 +55,6 @@ export const changesCommunities = (choice: ShareChoice) =>
 export function audienceNote(choice: ShareChoice) {
   if (!choice.membersOnly || chosenIds(choice).length) return undefined
   return choice.hasShares
-    ? 'Who sees it stays the same until you choose a community, or “Everyone”.'
-    : 'Everyone sees it until you choose a community.'
+    ? 'Choose a community, or the same people still see it.'
+    : 'Choose a community, or everyone sees it.'
 }
