@@ -60,9 +60,15 @@ export function wallClockText(text: ServerTime, pattern: string): string {
   return moment.isValid() ? moment.format(pattern) : ''
 }
 
+/** Kept for a minute, as each card of a list asks for it. */
+let told = { minute: '', day: '' }
+
 /** The day by the phone's own clock, or that of another zone, as forms and requests hold it: "2026-03-01". */
-export const today = (timeZone?: string, now = Date.now()): string =>
-  toLocalFromUtc(toUtcFromLocal(now), 'YYYY-MM-DD', timeZone)
+export function today(timeZone?: string, now = Date.now()): string {
+  const minute = `${timeZone} ${Math.floor(now / 60_000)}`
+  if (told.minute !== minute) told = { minute, day: toLocalFromUtc(toUtcFromLocal(now), 'YYYY-MM-DD', timeZone) }
+  return told.day
+}
 
 /** A local date, as the server wants it. */
 export const toUtcFromLocal = (date: string | number | Date | Dayjs): string => dayjs(date).utc().format(UTC_FORMAT)
