@@ -55,7 +55,7 @@ function Performers({ known }: { known: readonly PerformerRow[] }) {
         texts={['Name', 'Email']}
         isHeading
         value={rows.every(({ isMarked }) => isMarked)}
-        onChange={() => onChange({ participant: withToggled(draft.participant, rows) })}
+        onChange={() => onChange({ participant: withToggled(rows, rows) })}
       />
       {rows.map((row, place) => (
         <Line
@@ -63,7 +63,7 @@ function Performers({ known }: { known: readonly PerformerRow[] }) {
           label={row.who.name}
           texts={[row.who.name, row.who.email]}
           value={row.isMarked}
-          onChange={() => onChange({ participant: withToggled(draft.participant, [row]) })}
+          onChange={() => onChange({ participant: withToggled(rows, [row]) })}
         />
       ))}
     </Card>

@@ -4,9 +4,9 @@ import { performerList, withToggled } from './performerList'
 const row = (id: string, is_participate = '1') => ({ id, name: id, email: `${id}@band.example`, is_participate })
 const [ana, bo, cy] = [row('Ana'), row('Bo', '0'), row('Cy')]
 const dee = { name: 'Dee', email: 'Dee@band.example' }
-const performers = [ana, cy, dee]
+const performers: Parameters<typeof performerList>[0] = [ana, cy, dee]
 
-const marksOf = (participant: Parameters<typeof withToggled>[0], known = [ana, bo]) =>
+const marksOf = (participant: typeof performers, known = [ana, bo]) =>
   performerList(participant, known, [ana]).map(({ who, isMarked }) => `${isMarked ? '+' : '-'}${who.name}`)
 
 test('the list shows the draft, whatever the server knows', () => {
@@ -16,16 +16,18 @@ test('the list shows the draft, whatever the server knows', () => {
   expect(marksOf(performers, [ana, bo, row('Dee'), row('Eve')])).toEqual(['+Ana', '-Bo', '+Cy', '+Dee'])
 })
 
-test('a box turns one mark, and takes out a new performer', () => {
-  const press = (name: string) => {
-    const rows = performerList(performers, [ana, bo], [ana]).filter(({ who }) => who.name === name)
-    return marksOf(withToggled(performers, rows))
-  }
-  expect(press('Ana')).toEqual(['-Ana', '-Bo', '+Cy', '+Dee'])
-  expect(press('Bo')).toEqual(['+Ana', '+Bo', '+Cy', '+Dee'])
-  expect(press('Dee')).toEqual(['+Ana', '-Bo', '+Cy'])
+/** Presses the boxes of all rows, or of one. */
+function press(participant: typeof performers, name?: string) {
+  const rows = performerList(participant, [ana, bo], [ana])
+  return withToggled(rows, name ? rows.filter(({ who }) => who.name === name) : rows)
+}
+
+test('a box turns one mark, and that in the heading every one. A new performer without a mark is gone', () => {
+  expect(marksOf(press(performers, 'Bo'))).toEqual(['+Ana', '+Bo', '+Cy', '+Dee'])
+  expect(marksOf(press(performers, 'Dee'))).toEqual(['+Ana', '-Bo', '+Cy'])
+  expect(marksOf(press(performers))).toEqual(['-Ana', '+Bo'])
 })
 
-test('the box in the heading turns every mark the other way', () => {
-  expect(marksOf(withToggled(performers, performerList(performers, [ana, bo], [ana])))).toEqual(['-Ana', '+Bo'])
+test('a box that is pressed twice has changed nothing that anybody could lose', () => {
+  for (const name of ['Ana', 'Bo']) expect(press(press(performers, name), name)).toEqual(performers)
 })

@@ -22,11 +22,10 @@ export function performerList(
   // Whoever has joined since then stays, whatever is marked here.
   const choices = known.filter((row) => !performsHere(row) || isIn(before, row))
   const others = participant.filter((who) => !isIn(choices, who))
-  return [...choices, ...others].map((who) => ({ who, isMarked: isIn(participant, who) }))
+  const marked = choices.map((row) => ({ ...row, is_participate: '1' }))
+  return [...marked, ...others].map((who) => ({ who, isMarked: isIn(participant, who) }))
 }
 
-/** The performers once the boxes of these rows have been pressed. A new one without a mark is gone. */
-export const withToggled = (participant: Performers, rows: readonly ListedPerformer[]): Performers => [
-  ...participant.filter((one) => !rows.some(({ who }) => who.email === one.email)),
-  ...rows.flatMap(({ who, isMarked }) => (isMarked ? [] : { ...who, is_participate: '1' })),
-]
+/** Who of the list performs once the boxes of some rows have been pressed. A new one without a mark is gone. */
+export const withToggled = (rows: readonly ListedPerformer[], pressed: readonly ListedPerformer[]): Performers =>
+  rows.filter((row) => row.isMarked !== pressed.includes(row)).map(({ who }) => who)
