@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useUser } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
-import type { AnsweredQuestion, Question } from '@/toolkit/rules/questions'
+import { matchAnswers, type AnsweredQuestion } from '@/toolkit/rules/questions'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Stepper } from '@/toolkit/ui/choices/Stepper'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -34,8 +34,8 @@ export function RegistrationDialog({ event, answers, visible, onClose, onNewQues
   const update = useEventUpdate(event_id)
   const [changed, setChanged] = useState<number>()
   const guests = changed ?? event.guests
-  const wasAsked = ({ question }: Question, place: number) => answers[place]?.question === question
-  const isAnswered = event.going || questionsOf(event).every(wasAsked)
+  const { answered } = matchAnswers(questionsOf(event), answers)
+  const isAnswered = event.going || answered.every(({ answer }) => answer !== undefined)
 
   const [confirm, isBusy] = useSubmit(async () => {
     const problem = capacityProblem(event, guests)
