@@ -1,7 +1,7 @@
 import { tell } from './bridge'
 import { pause } from './pause'
 import { isIos } from './system'
-import { tap } from './touches'
+import { moveAcross, tap } from './touches'
 import { View, viewAt } from './View'
 import { Screen, Stack } from './views/screens'
 import { openWindow } from './views/windows'
@@ -36,9 +36,11 @@ async function backOnIphone() {
 
 const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
 
-/** The swipe from the edge, for which only a stack of screens listens. */
+/** The swipe from the edge. A stack of screens listens for it, unless something lies above. */
 function swipe() {
   const stacks = below(viewAt(document.getElementById('root')!.firstChild)!).filter((view) => view instanceof Stack)
+  const touched = document.elementFromPoint(5, innerHeight / 2)!
+  if (!stacks.some(({ element }) => element.contains(touched))) return moveAcross(touched)
   const screens = stacks.map(({ children }) => children.filter((child) => child instanceof Screen))
   const isSeen = ({ element }: View) => getComputedStyle(element).visibility === 'visible'
   const top = screens.findLast((all) => all.length > 1 && isSeen(all.at(-1)!))?.at(-1)

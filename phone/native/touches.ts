@@ -32,6 +32,17 @@ export async function tap(element: Element) {
   element.dispatchEvent(new PointerEvent('pointerup', place))
 }
 
+/** Moves a finger from the left edge to the right, whatever becomes of the element under it. */
+export async function moveAcross(element: Element) {
+  const finger = (clientX: number) => ({ bubbles: true, pointerId: 1, clientX, clientY: innerHeight / 2 })
+  element.dispatchEvent(new PointerEvent('pointerdown', finger(5)))
+  for (const x of [100, 200]) {
+    await pause(20)
+    dispatchEvent(new PointerEvent('pointermove', finger(x)))
+  }
+  dispatchEvent(new PointerEvent('pointerup', finger(200)))
+}
+
 const isField = (element: Element) => !!element.closest('input, textarea, [contenteditable]')
 
 /** Whether the app has claimed the finger, so that nothing may scroll under it. */

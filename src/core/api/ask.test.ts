@@ -6,7 +6,7 @@ import { endSession } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { listen } from '../signals/eventBus'
 import type { AlertContent } from '../signals/overlays'
-import { underLoader } from '../signals/underLoader'
+import { readUnderLoader, underLoader } from '../signals/underLoader'
 import type { Outcome } from './answer'
 import { ApiPhaseGenerator, authApi, followApi, productApi, settingsApi } from './endpoints'
 import { get, post } from './post'
@@ -227,6 +227,22 @@ test('the loader stays while work is under it, whatever else ends or fails', asy
   release()
   await slow
   expect(closed).toHaveBeenCalledTimes(1)
+})
+
+test('whoever stops waiting for what is only read hears no more of it', async () => {
+  await app.logIn('amara')
+  let stop: (() => void) | null = null
+  onTestFinished(listen(ListenerNames.LOADER.OPEN_LOADER, (stopWaiting) => void (stop = stopWaiting)))
+  const told = vi.fn()
+  timeOut()
+  const reading = readUnderLoader(() => post(GET_PROFILE)().then(told))
+  const writing = underLoader(post(PRODUCT_CONDITION)())
+  expect(stop).toBeNull()
+  await writing
+  stop!()
+  expect(await reading).toBeNull()
+  await expect.poll(() => told.mock.calls).toMatchObject([[{ failure: 'cancelled' }]])
+  expect(app.toasts).toEqual([])
 })
 
 test('a form names its user once, and an address never does', async () => {

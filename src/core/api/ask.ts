@@ -2,7 +2,7 @@ import { goToLogin } from '../session/session'
 import { askToConfirm } from '../signals/askToConfirm'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
-import { withoutLoader } from '../signals/underLoader'
+import { signalOfReading, withoutLoader } from '../signals/underLoader'
 import type { ResponseEnvelope } from '../types'
 import { isInDoubt, isInvalidToken, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
 import { closeAttempts, openAttempt, tellAttempts } from './attempts'
@@ -45,7 +45,14 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
   const { session } = client
   const user = logsIn || isAnonymous || method === 'GET' ? null : client.currentUser()
   const nobody = !user && emptyUserForGuests && { user_id: '', access_token: '' }
-  const answer = await send({ ...options, path, method, fields: { ...nobody, ...fields }, user })
+  const answer = await send({
+    signal: signalOfReading(),
+    ...options,
+    path,
+    method,
+    fields: { ...nobody, ...fields },
+    user,
+  })
 
   if (logsIn || !isInvalidToken(answer)) {
     // What a guest was told is nobody's own, so it stays good after a login.

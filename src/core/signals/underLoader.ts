@@ -12,10 +12,10 @@ declare module './channels' {
 
 let pending = 0
 
-/** For each piece of work that only reads, what ends the waiting for it. */
-const readings = new Set<() => void>()
+/** One for each piece of work that only reads. */
+const readings = new Set<AbortController>()
 
-const stopReading = () => readings.forEach((stop) => stop())
+const stopReading = () => readings.forEach((reading) => reading.abort())
 
 function update() {
   if (pending <= 0) emit(CLOSE_LOADER)
@@ -37,15 +37,23 @@ export async function underLoader<Result>(work: Promise<Result>): Promise<Result
   }
 }
 
+let begun: AbortSignal | undefined
+
+/** For a request: ends it together with the reading that it belongs to, if one is just being begun. */
+export const signalOfReading = () => begun
+
 /**
- * The same for what only reads: Back ends the waiting, and the result is null. So whatever opens, asks or fills in something
- * comes after this, and not within the work, which goes on unheard.
+ * The same for what only reads: Back ends the waiting, and the result is null. What `read` asks for at once ends with it, and so
+ * tells nothing. Whatever opens, asks or fills in something comes after this, and not within `read`, which may go on unheard.
  */
-export function readUnderLoader<Result>(work: Promise<Result>): Promise<Result | null> {
-  let stop = () => {}
-  const stopped = new Promise<null>((resolve) => (stop = () => resolve(null)))
-  readings.add(stop)
-  return underLoader(Promise.race([work, stopped]).finally(() => readings.delete(stop)))
+export function readUnderLoader<Result>(read: () => Promise<Result>): Promise<Result | null> {
+  const reading = new AbortController()
+  begun = reading.signal
+  const work = read()
+  begun = undefined
+  const stopped = new Promise<null>((resolve) => reading.signal.addEventListener('abort', () => resolve(null)))
+  readings.add(reading)
+  return underLoader(Promise.race([work, stopped]).finally(() => readings.delete(reading)))
 }
 
 /** Takes the indicator away while somebody is asked in the middle of such work, and may look at other screens first. */

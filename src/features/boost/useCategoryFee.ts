@@ -33,7 +33,7 @@ export function useCategoryFee<Category extends NamedCategory>(getCategories: ()
     const isIt = ({ category_id }: Category) => category_id === id
     const known = categories.data?.find(isIt)
     if (known) return known
-    const answer = await readUnderLoader(getCategories())
+    const answer = await readUnderLoader(getCategories)
     const added = answer?.data?.find(isIt)
     // A lost connection has been told.
     if (answer && !added && !answer.failure) toast('Some error occurred. Please try again')

@@ -23,7 +23,7 @@ const priceCode = ({ promocode, item_cost, quantity }: Order) =>
 const startChange =
   (order_id: string): AppThunk<boolean> =>
   async (dispatch) => {
-    const order = await readUnderLoader(dispatch(orderDetails.load(order_id)))
+    const order = await readUnderLoader(() => dispatch(orderDetails.load(order_id)))
     const delivery = order?.door_to_door_detail
     if (!delivery) return false
     if (!mayChangeDelivery(order)) {
@@ -31,7 +31,7 @@ const startChange =
       return false
     }
 
-    const answers = await readUnderLoader(
+    const answers = await readUnderLoader(() =>
       Promise.all([
         dispatch(findPendingOffer(order.product_id)),
         dispatch(loadDraft(order.product_id, delivery)),

@@ -16,7 +16,7 @@ const switchOn =
 export const openDoorToDoorListing =
   (product_id: string): AppThunk =>
   async (dispatch) => {
-    const open = await readUnderLoader(
+    const open = await readUnderLoader(() =>
       dispatch(fillFlow('VicinoraDoorToDoorListing', { product_id }, switchOn(product_id))),
     )
     open?.()

@@ -11,7 +11,7 @@ export function useStartListing() {
   const open = () => RootNavigation.push('addDetail1')
 
   const checkSeller = async () => {
-    const status = (await readUnderLoader(getUserProfile()))?.data?.seller_status
+    const status = (await readUnderLoader(getUserProfile))?.data?.seller_status
     if (status === '1') {
       open()
     } else if (status === '0') {

@@ -11,7 +11,7 @@ import type { Order } from './types'
 export const checkOrderStatus =
   (order_id: string, allows: (order: Order) => boolean): AppThunk<Order | null> =>
   async (dispatch) => {
-    const order = await readUnderLoader(dispatch(orderDetails.load(order_id)))
+    const order = await readUnderLoader(() => dispatch(orderDetails.load(order_id)))
     if (!order || allows(order)) return order
     toast('Order status changed. Please try again.')
     return null

@@ -13,7 +13,7 @@ export const priceHomeDelivery =
   async (dispatch, getState) => {
     const purchase = getState().buyNow
     const price = twoDecimals(Number(chosenPrice(product, purchase)) * purchase.quantity)
-    const charge = (await readUnderLoader(getDeliveryCharge(price)))?.data ?? null
+    const charge = (await readUnderLoader(() => getDeliveryCharge(price)))?.data ?? null
     if (charge === null) return false
     dispatch(homeDeliveryPriced(homeDeliveryPrice(product, charge)))
     return true

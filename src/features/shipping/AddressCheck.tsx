@@ -26,7 +26,7 @@ export function useAddressCheck({ onInvalid }: Pick<Question, 'onInvalid'> = {})
   const [question, setQuestion] = useState<Question | null>(null)
 
   const checkAddress = async (address: PostalAddress) => {
-    const findings = email === undefined ? null : await readUnderLoader(lookUpAddress(address, email))
+    const findings = email === undefined ? null : await readUnderLoader(() => lookUpAddress(address, email))
     if (!findings) return null
     if (findings.isSame) return findings.matching
     if (findings.isInvalid) onInvalid?.()

@@ -5,5 +5,5 @@ import type { AppThunk } from '@/core/store/state'
 export const openLoaded =
   (load: AppThunk<unknown>, open: () => void): AppThunk =>
   async (dispatch) => {
-    if (await readUnderLoader(dispatch(load))) open()
+    if (await readUnderLoader(() => dispatch(load))) open()
   }

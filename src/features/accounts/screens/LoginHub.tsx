@@ -56,7 +56,7 @@ export default function LoginHub({ navigation }: ScreenProps<'loginScreen'>) {
   usePreloadedHelp()
 
   const openHelp = async () => {
-    const answer = await readUnderLoader(dispatch(fetchHelpList()))
+    const answer = await readUnderLoader(() => dispatch(fetchHelpList()))
     if (answer?.ok) navigation.navigate('Help')
   }
 

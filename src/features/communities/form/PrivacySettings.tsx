@@ -50,7 +50,7 @@ export function PrivacySettings() {
 
   const choose = async (scope: ScopeRecord, kind: Choosing['kind']) => {
     const { country_id } = scope
-    const answer = await readUnderLoader(getCityStateById({ country_id, type: kind === 'states' ? '1' : '2' }))
+    const answer = await readUnderLoader(() => getCityStateById({ country_id, type: kind === 'states' ? '1' : '2' }))
     const data = answer?.data
     if (!data?.length) return
     const places = data.map((record) => ('city_id' in record ? placeOfCity(record) : placeOfState(record)))

@@ -17,7 +17,7 @@ export function DateStrip({ event }: { event: EventDetails }) {
   if (!event.otherDates.length) return null
 
   async function open(event_id: string) {
-    const other = await readUnderLoader(dispatch(eventDetails.load(event_id)))
+    const other = await readUnderLoader(() => dispatch(eventDetails.load(event_id)))
     if (other && navigation.isFocused()) navigation.setParams({ event_id } as never)
   }
 

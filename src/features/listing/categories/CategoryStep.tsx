@@ -53,7 +53,7 @@ export default function CategoryStep({ route, navigation }: ScreenProps<'addDeta
   const [reached, setReached] = useState<ReachedLimit | null>(null)
 
   const [choose] = useSubmit(async (category: CategoryRecord) => {
-    const answer = await readUnderLoader(dispatch(chooseCategory(category)))
+    const answer = await readUnderLoader(() => dispatch(chooseCategory(category)))
     if (!answer) return
     if (!answer.reached) return leadOn(subCategoriesOf(category.category_id))
     setReached(answer.reached)

@@ -10,7 +10,7 @@ export function useNextLevel(list: 'categoryScreen' | 'childCategory') {
   const navigation = useNavigation()
 
   return async ({ key, ask }: LevelRequest) => {
-    const outcome = await readUnderLoader(ask())
+    const outcome = await readUnderLoader(ask)
     if (!outcome) return
     if (outcome.data?.length === 0) return navigation.navigate('addDetail2')
     await dispatch(loadAhead(async () => outcome, key))

@@ -10,7 +10,7 @@ import { hasDoorToDoorSwitch } from '../rules/deliveryRules'
 export const prepareDelivery = () => async (dispatch: AppDispatch, getState: () => AppState) => {
   const state = getState()
   const { addProduct: draft } = state
-  const answers = await readUnderLoader(
+  const answers = await readUnderLoader(() =>
     Promise.all([
       checkVicinoraD2DAvailable({ seller_zipcode: listingPlace(state)?.zip ?? '', type: '1' }),
       getCommission({ price: draft.variants.length ? '0' : draft.productPrice }),

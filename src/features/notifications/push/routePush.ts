@@ -47,6 +47,6 @@ export const routePush =
     // It loads first, and opens nothing once nobody waits for it any more.
     let open = () => {}
     const later: Opener = { navigate: (...to: never) => void (open = () => navigation.navigate(...to)) }
-    await readUnderLoader(dispatch(openSubject(target, id, later, 'push')))
+    await readUnderLoader(() => dispatch(openSubject(target, id, later, 'push')))
     open()
   }

@@ -38,7 +38,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   })
   const [onReject] = useSubmit(async () => setRejecting(await dispatch(isStillPending(offer))))
   const [onMakeNew] = useSubmit(async () => {
-    const open = await readUnderLoader(dispatch(fillFlow('MakeOffer', { product_id }, prepareNewOffer(offer))))
+    const open = await readUnderLoader(() => dispatch(fillFlow('MakeOffer', { product_id }, prepareNewOffer(offer))))
     if (open) whenInFront(open)
   })
   const [onViewOrder, isFindingOrder] = useSubmit(async () => {

@@ -30,7 +30,7 @@ export interface Acceptance extends SellersPart {
 export const isStillPending =
   ({ offer_id }: Offer): AppThunk<boolean> =>
   async (dispatch) => {
-    const fresh = await readUnderLoader(dispatch(offerDetails.load(offer_id)))
+    const fresh = await readUnderLoader(() => dispatch(offerDetails.load(offer_id)))
     if (fresh && !isPending(fresh)) toast('Offer status changed. Please try again.')
     return !!fresh && isPending(fresh)
   }

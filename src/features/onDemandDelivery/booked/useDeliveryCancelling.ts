@@ -52,7 +52,7 @@ export function useDeliveryCancelling(delivery: DeliveryOrderRecord) {
   }
 
   const [cancel, isBusy] = useSubmit(async () => {
-    const due = fee ?? feeOf((await readUnderLoader(askForFee()))?.data ?? null)
+    const due = fee ?? feeOf((await readUnderLoader(askForFee))?.data ?? null)
     if (fee === null) charge.reload()
     if (due !== null && (await confirm(due))) await underLoader(send(due))
   })

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader, underLoader } from '@/core/signals/underLoader'
 import type { UserRecord } from '@/core/types'
 import type { Order } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
@@ -46,7 +46,7 @@ export function DisputeForm({ about, user, reload }: Props) {
   const [send, isSending] = useSubmit(async () => {
     const { ok } = await underLoader(sendDispute(about, user.first_name, values))
     if (!ok) return
-    await underLoader(reload())
+    await readUnderLoader(reload)
     navigation.goBack()
     toast('Dispute sent successfully.', { type: 'success' })
   })

@@ -28,7 +28,7 @@ const productToBuy =
     if (user.user_id === user_id) return toast(toOwner)
 
     // Without a record, the request has said why.
-    const fresh = await readUnderLoader(dispatch(productDetails.load(product_id)))
+    const fresh = await readUnderLoader(() => dispatch(productDetails.load(product_id)))
     if (!fresh) return
     if (canBeBought(fresh)) return fresh
 

@@ -44,7 +44,7 @@ export function useScan(showFollowed: (userId: string) => void) {
 
   async function act({ kind, id }: NonNullable<ReturnType<typeof readCode>>) {
     if (kind === 'profile') return follow(id)
-    if (kind === 'event' && !(await readUnderLoader(dispatch(eventDetails.load(id))))) return false
+    if (kind === 'event' && !(await readUnderLoader(() => dispatch(eventDetails.load(id))))) return false
     openItem(kind, id)
     return true
   }

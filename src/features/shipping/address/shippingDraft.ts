@@ -39,7 +39,7 @@ export const acceptAddress =
     const address = postalAddressOf(record)
 
     // The tax is that of the place where the parcel really goes.
-    const answers = await readUnderLoader(
+    const answers = await readUnderLoader(() =>
       Promise.all([
         address.zipcode === typed ? null : getCityAndState({ zipcode: address.zipcode }),
         getShippoShippingRate({ quantity, product_id, buyer_object_id: record.object_id }),

@@ -1,8 +1,9 @@
 import { useEffect } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { PanResponder, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { pressBack } from '@/toolkit/back/backClaims'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { Touch } from '../buttons/Touch'
@@ -23,6 +24,12 @@ function holdKey(event: KeyboardEvent) {
   event.preventDefault()
   event.stopPropagation()
 }
+
+/** Under the cover, an iPhone's stack of screens hears no swipe from the edge. */
+const edgeSwipe = PanResponder.create({
+  onMoveShouldSetPanResponder: (_, { moveX, dx, dy }) => dx > 10 && dx > Math.abs(dy) && moveX - dx < 30,
+  onPanResponderGrant: pressBack,
+})
 
 /** Covers the app while something is under way. What only reads ends with Back, and all else keeps Back, too. */
 export function LoaderHost({ active = true }: { active?: boolean }) {
@@ -45,7 +52,7 @@ export function LoaderHost({ active = true }: { active?: boolean }) {
     stop?.()
   }
   return (
-    <View accessibilityViewIsModal style={styles.cover}>
+    <View accessibilityViewIsModal style={styles.cover} {...(Platform.OS === 'ios' && edgeSwipe.panHandlers)}>
       <Spinner size="large" />
       {/* The arrow of the header shines through, and is what people press. */}
       {stop && <Touch label="Stop waiting" onPress={leave} style={[styles.arrow, { height: 50 + top }]} />}
