@@ -9,6 +9,8 @@ import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
+import { offerDetails } from '@/features/offers/offerDetails'
+import { offerButtons } from '@/features/offers/rules/offerState'
 import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { productSetStatus } from '@/features/product/rules/productStatus'
 import { combinations } from '@/features/product/testing'
@@ -177,11 +179,13 @@ describe('a change that waits for the seller', () => {
       'is cancelled',
       () => app.backend.post(OrdersApi.CANCEL_ORDER, { ...app.backend.signIn('amara'), order_id, quantity: 1 }),
     ],
-  ])('ends when its order %s, and both hear of it', async (_, moveOn) => {
+  ])('ends when its order %s, and both hear of it and are led there', async (_, moveOn) => {
     await change({ times: atNoon })
     const { offer_id } = newest()
     await moveOn()
     expect(newest()).toMatchObject({ offer_id, offer_status: OFFER_STATUS_NAME.EXPIRED })
+    const offer = await app.dispatch(offerDetails.load(offer_id))
+    expect(offerButtons(offer!, 'buyer')).toContain('viewOrder')
     const told = app.backend.outbox.list().flatMap(({ push }) => (push?.payload.data.id === offer_id ? push : []))
     expect(told.slice(-2)).toMatchObject([
       { user_id: order().buyer_id, payload: { data: { type: 'BUYER_OFFER_DETAILS' } } },

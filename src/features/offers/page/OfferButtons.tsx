@@ -11,7 +11,7 @@ import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getOrderDetailsFromOfferID } from '../requests'
-import { offerButtons, type OfferButton } from '../rules/offerState'
+import { isAccepted, offerButtons, type OfferButton } from '../rules/offerState'
 import type { Offer } from '../types'
 import { cancel, isStillPending } from './answerOffer'
 import { OfferRejectMessage } from './OfferRejectMessage'
@@ -42,6 +42,8 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
     if (open) whenInFront(open)
   })
   const [onViewOrder, isFindingOrder] = useSubmit(async () => {
+    // A change that wasn't accepted has left its order as it was.
+    if (!isAccepted(offer)) return dispatch(openOrder(offer.cancel_order_id, navigation, phase))
     const { ok, data } = await getOrderDetailsFromOfferID({ product_id, offer_id }, { phase })
     if (ok && data) whenInFront(() => void dispatch(openOrder(data.order_id, navigation, phase)))
   })

@@ -19,9 +19,10 @@ export const goesByCar = ({ home_delivery }: Pick<Offer, 'home_delivery'>) => ho
 export type OfferButton = 'cancel' | 'accept' | 'reject' | 'viewOrder' | 'goBack' | 'makeNew'
 
 /** What a party can do with an offer. */
-export function offerButtons(offer: OfferHead & Pick<Offer, 'seller'>, role: Role): OfferButton[] {
-  if (isAccepted(offer)) return ['viewOrder', 'goBack']
+export function offerButtons(offer: OfferHead & Pick<Offer, 'seller' | 'cancel_order_id'>, role: Role): OfferButton[] {
   if (isPending(offer)) return role === 'buyer' ? ['cancel'] : ['accept', 'reject']
+  // The change of an order is asked for anew from there. A new offer would buy the same once more.
+  if (isAccepted(offer) || offer.cancel_order_id) return ['viewOrder', 'goBack']
   const canMakeNew = role === 'buyer' && !(offer.seller && hasLeft(offer.seller))
   return canMakeNew ? ['makeNew'] : []
 }
