@@ -277,6 +277,22 @@ test('a post with a link says of what type it is, and the tag step shows what th
   expect((await postsOf(backend, 'amara'))[0]).toMatchObject({ add_url: '1', link: 'www.breakfast.example' })
 })
 
+test('a tag that has gone is marked, and covers no other button', async ({ page, signIn, backend }) => {
+  const [listing] = (await backend.post(feedcategoriesApi.FEED_PRODUCT_LIST, backend.signIn('amara'))).data!
+  await signIn('amara')
+  await beginPost(page, 'Who wants it?')
+  await press(page, 'Tag it')
+  await press(page, listing!.Product_name)
+  await select(page, 'Button', 'View Product')
+  await press(page, 'Save')
+  backend.db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), listing!.product_id)
+  await press(page, 'Post')
+  // In the toast, and below the button.
+  await expect(page.getByText(`“${listing!.Product_name}” no longer exists.`)).toHaveCount(2)
+  await press(page, 'Change location')
+  await expect(heading(page, 'Location')).toBeVisible()
+})
+
 test('what can’t be loaded for the tag step takes nothing else along, and is asked for again', async ({
   page,
   signIn,

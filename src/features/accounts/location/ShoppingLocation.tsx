@@ -16,6 +16,7 @@ import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 import { clearD2DListing, setListingPlace } from '../listingPlace'
 import { setMilesRange, setSkipLocation } from '../locationListSlice'
+import { setPostPlace } from '../postPlace'
 import { findTown, townOf, unknownZipcode, verifyZipcode } from '../requests'
 import { useZipLookup } from '../useZipLookup'
 import { ZipcodeField } from '../ZipcodeField'
@@ -59,6 +60,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
 
       if (sellProduct) dispatch(setListingPlace({ zip: zipcode, address }))
       else void dispatch(shopAt({ zip: zipcode, address }))
+      if (isFromPostForm) dispatch(setPostPlace({ zip: zipcode, address }))
       if (fromD2D) dispatch(clearD2DListing())
       return { next: leave }
     },

@@ -65,6 +65,8 @@ export function PostForm({ communityId }: Props) {
     onPick: (added) => changeMedia([...media.value, ...added]),
   })
   const isTyping = useKeyboardShown()
+  const choosePlace = () =>
+    navigation.navigate('getCurrentLocation', { isFromPostForm: true, zipCode: post.draft.place?.zip })
 
   useDraftGuard(undefined, { when: !share.isOpen })
 
@@ -92,21 +94,15 @@ export function PostForm({ communityId }: Props) {
           />
         )}
         <PostPlace />
-        <Row gap={12}>
-          {!hasMedia && <RoundAction icon="photo" label="Upload Image" onPress={picker.openAtOnce} />}
-          <RoundAction
-            icon="map-pin"
-            label="Change location"
-            onPress={() =>
-              navigation.navigate('getCurrentLocation', { isFromPostForm: true, zipCode: post.draft.place?.zip })
-            }
-          />
-          <Row fill justify="end">
-            <Field error={tagError}>
+        <Field error={tagError}>
+          <Row gap={12}>
+            {!hasMedia && <RoundAction icon="photo" label="Upload Image" onPress={picker.openAtOnce} />}
+            <RoundAction icon="map-pin" label="Change location" onPress={choosePlace} />
+            <Row fill justify="end">
               <AppButton kind="outline" icon="tag" label="Tag it" onPress={() => navigation.navigate('FeedAdd2')} />
-            </Field>
+            </Row>
           </Row>
-        </Row>
+        </Field>
         <Shortcuts isFolded={isFolded || (isTyping && !hasMedia)} onFold={setFolded} />
       </KeyboardPage>
       {picker.sheet}

@@ -1,8 +1,8 @@
 import { shoppingZip } from '@/core/session/shoppingPlace'
-import { setUserCurrentLocation } from '@/core/session/userSlice'
 import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
 import type { AppState } from '@/core/store/state'
+import { setPostPlace } from '@/features/accounts/postPlace'
 import { noSchedule } from '@/toolkit/rules/schedule'
 import type { PostDraft } from './types'
 
@@ -33,8 +33,7 @@ export const {
   change: changePost,
   fill: fillPost,
 } = formSlice('feedcategoryList', emptyPost, (builder) =>
-  // An edited post moves only with a place that is chosen from its own form.
-  builder.addCase(setUserCurrentLocation, (draft, { payload }) => {
+  builder.addCase(setPostPlace, (draft, { payload }) => {
     if (draft.place) draft.place = payload
   }),
 )

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { setUserCurrentLocation } from '@/core/session/userSlice'
+import { setPostPlace } from '@/features/accounts/postPlace'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { sendUpload } from '@/toolkit/upload/sendUpload'
 import { loadPostForEdit } from '../loadPostForEdit'
@@ -89,11 +90,11 @@ test.each(['amara', 'theo'] as const)(
       )
     const before = stored()
     expect(before.length).toBeGreaterThan(1)
-    // Where they look around meanwhile is no change.
-    app.dispatch(setUserCurrentLocation({ zip: '02139', address: 'Cambridge, MA', lat: null, long: null }))
     for (const { post_id } of before) {
       const { data } = await app.dispatch(loadPostForEdit(post_id))
       app.dispatch(changePost(data!))
+      // Where they look around meanwhile is no change.
+      app.dispatch(setUserCurrentLocation({ zip: '02139', address: 'Cambridge, MA', lat: null, long: null }))
       expect(await app.dispatch(savePost())).toEqual({ ok: true, story_id: post_id })
     }
     expect(stored()).toEqual(before)
@@ -106,7 +107,7 @@ test('an edited post moves to a place that is chosen from its own form', async (
   const saved = await write({})
   const { data } = await app.dispatch(loadPostForEdit(saved.ok ? saved.story_id : ''))
   app.dispatch(changePost(data!))
-  app.dispatch(setUserCurrentLocation({ zip: '02139', address: 'Cambridge, MA', lat: null, long: null }))
+  app.dispatch(setPostPlace({ zip: '02139', address: 'Cambridge, MA' }))
   expect((await app.dispatch(savePost())).ok).toBe(true)
   expect(lastSent(FEED_EDIT_DATA)).toMatchObject({ zipcode: '02139' })
 })

@@ -47,7 +47,7 @@ export interface PostDraft extends MediaDraft {
   /** Empty for a new post. */
   storyid: string
   /** That of an edited post. Read it with `postZip`. */
-  place: LocationRecord | null
+  place: Pick<LocationRecord, 'zip' | 'address'> | null
 }
 
 type Flag = '0' | '1'
