@@ -3,6 +3,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { dealList, idOfDeal } from '../server/features/deals/demo/dealList'
 import { idOfPurchase } from '../server/features/deals/demo/demoPurchases'
 import { changeSetting } from '../server/features/shell/settings'
+import { day } from '../server/time'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, control, dialog, field, heading, shown } from './locators'
 import { chooseCard, chosenCard } from './steps/checkoutPage'
@@ -136,6 +137,15 @@ test('a single choice is paid with the saved card and given back in full', async
   await press(page, dealList.coffeeAndCake.name)
   await expect(heading(page, 'Your Items')).toBeVisible()
   await expect(shown(page, 'Canceled')).toBeVisible()
+})
+
+test('a deal that ends while its page is open can no longer be bought', async ({ page, signIn }) => {
+  await page.clock.install()
+  await signIn('ben')
+  await openDeal(page, 'coffeeAndCake')
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  await page.clock.fastForward(61 * day)
+  await expect(button(page, 'Buy Now')).toBeHidden()
 })
 
 test('a declined card leaves Amara at the checkout, and a lost answer and a double tap cost her once', async ({

@@ -4,6 +4,7 @@ import { SellerCard } from '@/features/people/SellerCard'
 import type { ScreenProps } from '@/navigation/routes'
 import { PullToReload } from '@/toolkit/lists/PullToReload'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { useNow } from '@/toolkit/screens/useNow'
 import type { Detail } from '@/toolkit/screens/useDetail'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -13,6 +14,7 @@ import { Section } from '@/toolkit/ui/layout/Section'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealDetails } from '../dealDetails'
 import { serviceType } from '../rules/codes'
+import { daysLeft } from '../rules/dealDays'
 import type { Deal, DealDetails } from '../types'
 import { Coupon } from './Coupon'
 import { DealFrame } from './DealFrame'
@@ -47,6 +49,8 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
   const { offer, deals_name, category_name, highlight_text, options, seller } = deal
   const isOwner = user?.user_id === deal.user_id
   const isVoucher = offer.service_type === serviceType.voucher
+  // The page may be open for longer than the deal lasts.
+  const isOpen = daysLeft(deal, useNow()) > 0 && deal.isOpen
 
   return (
     <Column fill ground="surface">
@@ -79,11 +83,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
           {isVoucher && <Policy deal={deal} />}
         </DealFrame>
       </KeyboardPage>
-      {isOwner ? (
-        <OwnerBar deal={deal} />
-      ) : (
-        isVoucher && deal.isOpen && <FormBar label="Buy Now" onPress={choice.buy} />
-      )}
+      {isOwner ? <OwnerBar deal={deal} /> : isVoucher && isOpen && <FormBar label="Buy Now" onPress={choice.buy} />}
     </Column>
   )
 }
