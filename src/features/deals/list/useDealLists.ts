@@ -26,7 +26,7 @@ export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
   const all = useList({
     key: keyFor('deals', query),
     kind: dealKind,
-    // A deal lasts through its last evening, by the phone's own clock.
+    // The phone's day is for servers that don't know a deal's place.
     load: () => getDeals({ keyword, category_id, zipcode, page: '1', today_date: today() }),
     read: readDeal,
     pictureOf,
