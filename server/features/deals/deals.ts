@@ -91,24 +91,24 @@ export function updateDeal(db: Database, deal: StoredDeal, changes: Partial<Stor
 /** The id that an app has given to a new option. Those with digits alone are the server's. */
 const isFree = (db: Database, id: string) => /\D/.test(id) && !db.get('SELECT 1 FROM deal_option WHERE id = ?', id)
 
-/** Sets the options of a deal. What has been bought of one stays counted, and purchases keep their own prices. */
+/**
+ * Sets the options of a deal. Purchases keep their own prices. One that is taken out only loses its place: what has been bought
+ * of it still counts if another device puts it back.
+ */
 export function setOptions(db: Database, deals_id: string, options: readonly OptionChoice[]) {
-  const before = new Map(optionsOf(db, deals_id).map((option) => [option.id, option]))
-  db.run('DELETE FROM deal_option WHERE deals_id = ?', deals_id)
-  const ids = [...before.keys()]
-  for (const [place, { id = ids[place] ?? '', discount_percentage, ...option }] of options.entries()) {
+  const before = optionsOf(db, deals_id)
+  db.run('UPDATE deal_option SET place = -rowid WHERE deals_id = ?', deals_id)
+  for (const [place, { id = before[place]?.id ?? '', discount_percentage, ...option }] of options.entries()) {
     const regular_price = twoDecimals(option.regular_price)
-    db.insert('deal_option', {
+    const columns = {
       ...option,
-      id: isFree(db, id) || before.has(id) ? id : db.newId(),
-      deals_id,
       place,
       regular_price,
       discount_percentage: String(discount_percentage),
       ...optionAmounts(regular_price, discount_percentage, dealsPercentage),
-      sold: before.get(id)?.sold ?? 0,
-    })
-    before.delete(id)
+    }
+    const { changes } = db.update('deal_option', { deals_id, id }, columns)
+    if (!changes) db.insert('deal_option', { ...columns, deals_id, id: isFree(db, id) ? id : db.newId() })
   }
 }
 
@@ -117,4 +117,4 @@ export const storedDeal = (db: Database, deals_id: string) =>
   db.get<StoredDeal>('SELECT * FROM deal WHERE deals_id = ?', deals_id)
 
 export const optionsOf = (db: Database, deals_id: string) =>
-  db.all<StoredOption>('SELECT * FROM deal_option WHERE deals_id = ? ORDER BY place', deals_id)
+  db.all<StoredOption>('SELECT * FROM deal_option WHERE deals_id = ? AND place >= 0 ORDER BY place', deals_id)

@@ -89,7 +89,7 @@ test('the server works out an option’s amounts itself, and an edit knows each 
 
   const draft = draftOf(deal)
   const [first, second] = draft.option_array
-  await save({ ...draft, option_array: [first!, { ...second!, regular_price: '40' }, first!] }, '')
+  await save({ ...draft, option_array: [first!, { ...second!, regular_price: '40' }, { ...first!, id: '' }] }, '')
   expect(lastSent()).toMatchObject({ vicinora_per: '', 'seller_amount[]': '' })
   const after = (await getDeal({ deals_id: deal.deals_id })).data!
   expect(after.option).toMatchObject([
@@ -110,18 +110,28 @@ test('a voucher in the place of another begins with none sold, and is added once
   const { deals_id } = await saved(vouchers)
   app.backend.db.run('UPDATE deal_option SET sold = 3 WHERE deals_id = ?', deals_id)
   const run = <Result>(thunk: AppThunk<Result>) => app.dispatch(within({ dealForm: '1' }, thunk))
-  await run(async (dispatch, getState) => {
-    dispatch(fillDeal((await dispatch(loadDraft(deals_id))).data!))
-    const [first] = getState().dealForm.option_array
+  const { data } = await app.dispatch(loadDraft(deals_id))
+  const { option_array: options } = data!
+  await run(async (dispatch) => {
+    dispatch(fillDeal(data!))
     const other = { ...newOption, id: 'new-one', option_title: 'For three', regular_price: '60', maximum_sell: '2' }
-    dispatch(changeDeal({ option_array: [first!, other] }))
+    dispatch(changeDeal({ option_array: [options[0]!, other] }))
   })
   app.loseNext(DEALS_APIS.EDIT_DEALS)
   expect(await run(saveDeal('10'))).toBe(null)
   expect(await run(saveDeal('10'))).toBe(deals_id)
-  expect(optionsOf(app.backend.db, deals_id)).toMatchObject([
-    { option_title: 'For one', sold: 3 },
-    { option_title: 'For three', sold: 0 },
+  const sold = () => optionsOf(app.backend.db, deals_id).map(({ option_title, sold }) => [option_title, sold])
+  expect(sold()).toEqual([
+    ['For one', 3],
+    ['For three', 0],
+  ])
+
+  // A draft that still has what was taken out, as on another device, puts it back with all that it has sold.
+  await run(async (dispatch) => void dispatch(changeDeal({ option_array: options })))
+  await run(saveDeal('10'))
+  expect(sold()).toEqual([
+    ['For one', 3],
+    ['For two', 3],
   ])
 })
 

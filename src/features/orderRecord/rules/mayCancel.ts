@@ -21,7 +21,7 @@ const CANCEL_REFUND_STATUSES = [
 ]
 
 /** An order can be changed in the given statuses, and only until something of it has been refunded. */
-export const isUntouchedIn = (statuses: readonly string[], { order_status, refund_status }: OrderState) =>
+const isUntouchedIn = (statuses: readonly string[], { order_status, refund_status }: OrderState) =>
   refund_status === REFUND_STATUS.NO_REFUND && statuses.includes(order_status)
 
 /** Cancelling with a refund. The seller gives money back at many points; the buyer takes it back only at the first. */
