@@ -76,7 +76,8 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
     reject_message_seller: offer.reject_message_seller,
     productDetail: {
       ...productRecord(db, product, viewerId),
-      ...(isAccepted(offer) && pickUpFields(db, order.delivery_id)),
+      // Whoever accepts sees where the driver will call, even if the listing has moved since.
+      ...((isAccepted(offer) || !isBuyer) && pickUpFields(db, order.delivery_id)),
     },
     sellerProfile: seller,
     BuyerProfile: buyer,

@@ -169,6 +169,11 @@ test('a door-to-door acceptance needs an offered time that lies ahead, and only 
   const refusalOf = async (changes: object) => (await accept(offer_id, { ...fields, ...changes })).message
   expect(productDetail?.d2d_address).not.toContain('Oak')
 
+  // The driver calls where the offer says, and so does its page.
+  backend.db.update('product', { product_id: findOffer(backend.db, offer_id)!.product_id }, { d2d_address: '9 Elm St' })
+  const forSeller = await ask('theo', OrdersApi.OFFER_DETAILS, { offer_id })
+  expect(forSeller.data?.productDetail?.d2d_address).toContain('Oak')
+
   expect(await refusalOf({ seller_time: JSON.stringify({ ...time, time: '03:00' }) })).toBe(
     'Please select a delivery time.',
   )
