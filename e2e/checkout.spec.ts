@@ -170,11 +170,27 @@ test('where the shop that would deliver has left the listing, another one that g
   await chooseCard(page)
   backend.db.update('vendor', { vendor_id: '202' }, { delivery_allowed: '1' })
   backend.db.update('product', { product_id: teapot }, { vendor_ids: '["202"]' })
-  await isRefused(page, 'Delivery not available for selected location.')
+  await isRefused(page, 'Another shop delivers this now. Please check the price and try again.')
   await expect.poll(async () => (await sliceOf(page, 'buyNow')).pickUpLocation).toEqual(['202'])
   const cents = await centsToPay(page)
   await press(page, 'Order')
   await isOrdered(page, backend, 'amara', cents)
+})
+
+test('a way of delivery that is gone leads back to the others, and the card stays chosen', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await toPickUpCheckout(page)
+  await choosePickUp(page)
+  await chooseCard(page)
+  backend.db.update('product', { product_id: teapot }, { vendor_ids: '[]', ship_nationwise: '1' })
+  await isRefused(page, 'This way of delivery is no longer available. Please choose again.')
+  await press(page, 'Next')
+  await expect(button(page, 'Add shipping address')).toBeVisible()
+  await expect(chosenCard(page)).toContainText('4242')
 })
 
 test('the price of a parcel follows its quantity and its listing, and is asked for again when it was lost', async ({

@@ -78,8 +78,10 @@ export function deliveredHome(
   const { home_delivery_name, home_delivery_location, home_delivery_zipcode } = fields
   if (!home_delivery_name || !home_delivery_location) throw refuse(checkYourAddress)
   const among = homeDelivery(product)?.by === 'truck' ? 'truck' : product.vendors.map(({ vendor_id }) => vendor_id)
-  const shop = shopsServing(db, home_delivery_zipcode, among).find(({ vendor_id }) => vendor_id === fields.vendor_id)
-  if (!shop) throw notServed()
+  const shops = shopsServing(db, home_delivery_zipcode, among)
+  const shop = shops.find(({ vendor_id }) => vendor_id === fields.vendor_id)
+  if (!shop)
+    throw shops.length ? refuse('Another shop delivers this now. Please check the price and try again.') : notServed()
   const deliveryAmount = homeDeliveryPrice(product, deliveryChargeFor(listPrice))
   const isFree = deliveryAmount === '0'
   return {

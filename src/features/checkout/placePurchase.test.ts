@@ -178,7 +178,6 @@ test.each<[Thing, Partial<Purchase>, string]>([
   ['wool-scarf', { orderType: '1' }, 'Please check your address.'],
   ['novel-stack', { ...toBrooklyn, isZipcodeVerified: false }, 'Please check your address.'],
   ['stoneware-teapot', toBrooklyn, 'Please check your address.'],
-  ['stoneware-teapot', {}, 'Please select a delivery method'],
   ['stoneware-teapot', { orderType: '2' }, 'Please select Pick Up address.'],
   ['stoneware-teapot', { ...atShop, offerAmount: '.' }, 'Offer amount cannot be empty.'],
 ])('%s with %o is not sent', async (thing, choices, message) => {
@@ -323,7 +322,7 @@ test.each<[string, () => void, string, string]>([
 })
 
 test('nothing is sent for a combination that the product no longer has', async () => {
-  expect(await place(await checkoutFor('mixing-bowl', { ...atShop, multipleVariant: ['Moss'] }))).toBe('chooseAgain')
+  expect(await place(await checkoutFor('mixing-bowl', { ...atShop, multipleVariant: ['Moss'] }))).toBe('refused')
   expect(app.requests.map(({ path }) => path)).not.toContain(productApi.ORDER)
 })
 

@@ -10,10 +10,10 @@ import { requestFor } from './requestFor'
 import type { Checkout } from './rules/checkout'
 
 /**
- * How it has ended: it is placed, ordering is switched off, the chosen variant is gone, the server has said no,
- * or something else has failed. The buyer has been told in each case.
+ * How it has ended: it is placed, ordering is switched off, the listing or the server has said no, or something else has
+ * failed. The buyer has been told in each case.
  */
-export type Placement = 'placed' | 'closed' | 'chooseAgain' | 'refused' | 'failed'
+export type Placement = 'placed' | 'closed' | 'refused' | 'failed'
 
 /**
  * Sends a purchase that has passed `checkoutRules`, at the price that the buyer has seen. Once it is placed, it is cleared
@@ -30,7 +30,7 @@ export const placePurchase =
     const send = await requestFor(checkout, getState().user)
     if (!send) {
       toast(refusals.variantIsGone)
-      return 'chooseAgain'
+      return 'refused'
     }
 
     const withoutSettings = `Can't Process ${checkout.fromOffer ? 'offer' : 'order'} currently.`

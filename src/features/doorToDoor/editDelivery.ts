@@ -14,7 +14,7 @@ import { fillFlow } from '@/navigation/fillFlow'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { changeD2DBuyer } from './buyerSlice'
 import { loadDraft } from './earlier/loadDraft'
-import { isStillOffered, noLongerOffered } from './rules/isStillOffered'
+import { canStillChange, noLongerOffered } from './rules/isStillOffered'
 
 /** The code held when the order was placed, so it may have expired since. */
 const priceCode = ({ promocode, item_cost, quantity }: Order) =>
@@ -48,7 +48,7 @@ const startChange =
     }
     // Without the code's answer its discount would be lost. The fee is seldom due, and the server insists on it if it is.
     if (!loaded || promo?.failure) return false
-    if (!isStillOffered(loaded.product, order)) {
+    if (!canStillChange(loaded.product, order)) {
       toast(noLongerOffered)
       return false
     }

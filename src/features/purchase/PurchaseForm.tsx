@@ -1,10 +1,12 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect } from 'react'
+import type { Settings } from '@/core/session/rules'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
 import { noLongerAvailable } from '@/core/store/detailRecords'
-import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { productDetails } from '@/features/product/productDetails'
+import { deliveryMethods } from '@/features/product/rules/deliveryMethods'
 import { refusals } from '@/features/product/rules/refusals'
 import { isForSale, stockLeft } from '@/features/product/rules/stock'
 import type { ProductDetails } from '@/features/product/types'
@@ -24,10 +26,15 @@ interface Props {
 }
 
 /** Why this user can't have this product, if so. */
-function refusalOf(product: ProductDetails, userId: string, fromOffer: boolean): ToastOptions | undefined {
+function refusalOf(
+  product: ProductDetails,
+  settings: Settings,
+  userId: string,
+  fromOffer: boolean,
+): ToastOptions | undefined {
   if (product.user_id === userId) return fromOffer ? refusals.offeringForOwn : refusals.buyingOwn
   if (!stockLeft(product)) return refusals.soldOut
-  if (!isForSale(product)) return refusals.notForSale
+  if (!isForSale(product) || !deliveryMethods(product, settings).length) return refusals.notForSale
 }
 
 /** The whole first screen of a purchase or an offer. A login leads here past the product's page, so it checks for itself. */
@@ -40,7 +47,8 @@ export function PurchaseForm({ productId, fromOffer = false }: Props) {
   const request = useDetail(productDetails, productId)
   // A record of an earlier visit is good enough to look at, but not to buy from.
   const product = request.state === 'done' ? request.data : null
-  const refusal = product && user ? refusalOf(product, user.user_id, fromOffer) : undefined
+  const settings = useSettings()
+  const refusal = product && user && settings ? refusalOf(product, settings, user.user_id, fromOffer) : undefined
 
   // An earlier offer may have filled it already.
   useLayoutEffect(() => {

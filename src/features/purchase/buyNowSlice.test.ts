@@ -15,7 +15,13 @@ import { editDeliveryOrder, setDetailsFromOffer, setOfferDataD2D } from './fromE
 const after = (...actions: UnknownAction[]) => actions.reduce(buyNowReducer, noPurchase)
 
 const combination = { fields: [{ title: 'Glaze', value: 'Sage' }], price: '38.00' }
-const items = { product_id: '7', quantity: '2', item_cost: '30', varient: JSON.stringify([combination]) }
+const items = {
+  product_id: '7',
+  quantity: '2',
+  item_cost: '30',
+  varient: JSON.stringify([combination]),
+  home_delivery: '5',
+}
 const order = { ...items, order_id: '9', pay_amount: '60' }
 const buyer = { tax: '6.625', rememberShippingDetails: true }
 const promocodeDetails = { product_price: '54.00', discount_amount: '6.00' }
@@ -38,7 +44,7 @@ test('the change of an order starts with its items, its promo and its fee', () =
   expect(after(free).d2dCancelCharge).toBeNull()
 })
 
-const offer = { product_id: '8', quantity: '3', varient: JSON.stringify(combination), shipping_name: 'Amara' }
+const offer = { ...items, product_id: '8', quantity: '3', shipping_name: 'Amara' }
 const pickup_address = '{"vendor_id":"201","sales_tax":"6.625"}'
 
 test.each([

@@ -60,6 +60,7 @@ export interface EarlierPurchase {
 /** A door-to-door order that its buyer changes. */
 export interface ChangedOrder extends EarlierPurchase {
   order_id: string
+  home_delivery: string | null
   item_cost: string
   pay_amount: string
   promocode?: string

@@ -14,6 +14,7 @@ import { fitPurchase } from '@/features/purchase/fitPurchase'
 import { changeFeeOf } from '@/features/purchase/fromEarlier'
 import { priceHomeDelivery } from '@/features/purchase/priceHomeDelivery'
 import { nextStep } from '@/features/purchase/rules/nextStep'
+import { renewShop } from '@/features/shipping/renewShop'
 import type { Placement } from '../placePurchase'
 
 /** A purchase may be refused for a price or a stock that its checkout doesn't know yet. */
@@ -28,6 +29,7 @@ const renewPrice =
     dispatch(fitPurchase(product))
     const { buyNow, D2DBuyer: draft } = getState()
     if (nextStep(product, readSettings(settings), buyNow.orderType) === 'homeDeliveryAddress') {
+      if (buyNow.pickUpLocation.length) await dispatch(renewShop(product))
       await dispatch(priceHomeDelivery(product))
     }
     if (buyNow.editDeliverOrderData) {

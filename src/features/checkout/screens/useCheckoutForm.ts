@@ -16,6 +16,7 @@ import type { Checkout } from '../rules/checkout'
 import { checkoutRules } from '../rules/checkoutRules'
 import { cannotShip } from '../rules/destination'
 import { catchUp } from './catchUp'
+import { useLostChoice } from './useLostChoice'
 
 /** The checks and the sending of both confirmation screens. `confirm` is asked between the two. */
 export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<boolean>) {
@@ -38,7 +39,6 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
     const placement = await underLoader(dispatch(placePurchase(checkout, means, { endFlow }, whenInFront)))
     dispatch(catchUp(placement, product.product_id))
     if (placement === 'closed' && !fromOffer) navigation.navigate('PaymentStatus', { paymentStatus: 'denied' })
-    if (placement === 'chooseAgain') navigation.goBack()
     return placement === 'refused' || placement === 'failed' ? { ok: false } : undefined
   }
 
@@ -57,6 +57,8 @@ export function useCheckoutForm(checkout: Checkout, confirm?: () => Promise<bool
       if (!confirm || (await confirm())) return place(means)
     },
   })
+
+  useLostChoice(checkout, form.isBusy)
 
   return { ...form, isBusy: form.isBusy || promo.isChecking || rate.isAsking }
 }

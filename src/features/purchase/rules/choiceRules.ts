@@ -22,8 +22,6 @@ export function variantRules(product: ProductDetails, choice: VariantChoice): Fi
   ]
 }
 
-export const chooseMethod = 'Please select a delivery method'
-
 /** What must be chosen before a purchase goes on. */
 export const choiceRules = (
   product: ProductDetails,
@@ -32,7 +30,7 @@ export const choiceRules = (
 ): FieldRule<keyof Choices>[] => [
   [
     deliveryMethods(product, settings).some(({ orderType }) => orderType === choices.orderType),
-    chooseMethod,
+    'Please select a delivery method',
     'orderType',
   ],
   ...variantRules(product, choices),

@@ -11,7 +11,6 @@ const rate = { rate: '6.20' } as ShippoRateRecord
 const shipped = { orderType: '1', addressLine1: '12 Oak St', tax: '6', shippoShippingDetails: rate } as const
 const byCarrier = { ships: 'nationwide', phase: '3.0' } as const
 const atShop = { orderType: '2', pickUpLocation: ['1'], tax: '6' } as const satisfies Partial<Purchase>
-const brought = { ...atShop, orderType: '3' } as const
 const [toHomes] = vendorsAllowing('1')
 const noShop = { pickUpLocation: [], tax: '' }
 const [small, blue] = combinations(['S red', '10', '1'], ['S blue', '12', '5'])
@@ -32,8 +31,6 @@ test.each<[string, Partial<Purchase>, Partial<ProductDetails>, Partial<Purchase>
     { orderType: '0', shippoShippingDetails: null },
   ],
   ['a shop that is gone', atShop, { vendors: vendorsAllowing('0') }, noShop],
-  ['one that only hands out', { ...brought, pickUpLocation: ['0'] }, { vendors: vendorsAllowing('0', '1') }, noShop],
-  ['a truck’s own shop', brought, { goesByTruck: true }, {}],
   ['a value that is gone', { multipleVariant: ['S', 'red'] }, { variants: [blue!] }, { multipleVariant: ['S'] }],
   ['variants that are gone', { multipleVariant: ['S', 'red'] }, {}, { multipleVariant: [] }],
   ['an older variant', { variant: 'short' }, { oldVariants }, {}],

@@ -1,24 +1,19 @@
 import type { Settings } from '@/core/session/rules'
-import { deliveryMethods, homeDelivery, needsRate } from '@/features/product/rules/deliveryMethods'
+import { deliveryMethods, needsRate } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { variantFields } from '@/features/product/rules/variants'
 import type { ProductDetails } from '@/features/product/types'
 import type { Purchase } from '../types'
 import { chosenStock } from './choice'
 
-const { SHIPPING, DELIVERY } = ORDER_TYPE
+const { SHIPPING, PICKUP } = ORDER_TYPE
 
 const isOffered = ({ orderType }: Purchase, product: ProductDetails, settings: Settings | null) =>
   !settings || deliveryMethods(product, settings).some((method) => method.orderType === orderType)
 
-/** Whether it can still be collected at the chosen shop, or be brought from there. */
-function hasShop({ orderType, pickUpLocation: [shop] }: Purchase, product: ProductDetails) {
-  const isBrought = orderType === DELIVERY
-  // A truck may come from a shop that the listing doesn't name.
-  if (!shop || (isBrought && product.goesByTruck)) return true
-  const shops = isBrought ? homeDelivery(product)?.vendors : product.vendors
-  return !!shops?.some(({ vendor_id }) => vendor_id === shop)
-}
+/** Whether it can still be collected at the chosen shop. Which one brings it home is the server's to say, see `renewShop`. */
+const hasShop = ({ orderType, pickUpLocation: [shop] }: Purchase, { vendors }: ProductDetails) =>
+  !shop || orderType !== PICKUP || vendors.some(({ vendor_id }) => vendor_id === shop)
 
 function keptVariant({ variant, multipleVariant }: Purchase, { variants, oldVariants }: ProductDetails) {
   const fields = variantFields(variants, multipleVariant)

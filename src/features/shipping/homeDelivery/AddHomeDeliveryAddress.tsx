@@ -1,7 +1,6 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
-import { homeDelivery } from '@/features/product/rules/deliveryMethods'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
@@ -26,9 +25,7 @@ function ForPurchase({ product_id, fromOffer }: { product_id: string; fromOffer:
   const request = useDetail(productDetails, product_id)
   if (!request.data) return <RecordPlaceholder request={request} />
   const checkOut = () => RootNavigation.push('confirmOrderScreen', { orderType: ORDER_TYPE.DELIVERY, fromOffer })
-  // Other shops may go elsewhere: the form begins anew with them, and asks about its zip code.
-  const shops = homeDelivery(request.data)?.vendors.map(({ vendor_id }) => vendor_id)
-  return <HomeAddressForm key={shops?.join()} goods={{ product: request.data }} onNext={checkOut} />
+  return <HomeAddressForm goods={{ product: request.data }} onNext={checkOut} />
 }
 
 function ForOrder({ order_id }: { order_id: string }) {

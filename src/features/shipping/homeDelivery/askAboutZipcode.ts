@@ -37,6 +37,13 @@ function deliverer(answer: ServingShops | null, goods: Goods): { vendor?: Vendor
   return vendor ? { vendor } : null
 }
 
+/** What a purchase keeps of the shop that brings it. */
+export const broughtBy = (vendor: VendorRecord | undefined) => ({
+  pickUpLocation: vendor ? [vendor.vendor_id] : [],
+  pickUpLocationFull: vendor ?? null,
+  tax: vendor?.sales_tax ?? '',
+})
+
 /** Whether these goods can be brought to a zip code, and by which shop. */
 export async function askAboutZipcode(zipcode: string, goods: Goods): Promise<Service> {
   const shops = await verifyZipcodeFromVendor({ zipcode, ...shopsToAsk(goods) })

@@ -3,7 +3,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { changeHomeDelivery } from '../homeDeliverySlice'
 import type { HomeDeliveryDraft } from '../types'
-import { askAboutZipcode, type Goods, type Service } from './askAboutZipcode'
+import { askAboutZipcode, broughtBy, type Goods, type Service } from './askAboutZipcode'
 
 /**
  * Asks whether a zip code is served, and fills in what follows from a yes. Only the newest question's answer counts. One
@@ -22,11 +22,7 @@ export function useZipcodeCheck(goods: Goods, draft: Pick<HomeDeliveryDraft, 'zi
     if (service.is !== 'served') return
     const { place, vendor } = service
     dispatch(changeHomeDelivery({ city: draft.city || place.city_name, state: place.state_name, tax: place.sales_tax }))
-    if (vendor && !goods.order) {
-      dispatch(
-        changePurchase({ pickUpLocationFull: vendor, pickUpLocation: [vendor.vendor_id], tax: vendor.sales_tax }),
-      )
-    }
+    if (vendor && !goods.order) dispatch(changePurchase(broughtBy(vendor)))
   })
 
   useEffect(() => {
