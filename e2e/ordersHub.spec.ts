@@ -10,7 +10,7 @@ import { button, dialog, field, heading, shown } from './locators'
 import { recordRequests } from './recordRequests'
 import { chooseCard } from './steps/checkoutPage'
 import { savedCard } from './steps/feePage'
-import { openOrder } from './steps/orderPage'
+import { answer, openOrder } from './steps/orderPage'
 import { filterBy, hubRows, hubTab, openHub } from './steps/ordersHubPage'
 
 const numberOf = (order: DemoOrder) => `VO-00${idOfOrder(order)}`
@@ -177,6 +177,8 @@ test('Amara disputes an order, and the console settles it', async ({ page, signI
   await loseNextAnswer(page, OrdersApi.ADD_DISPUTE)
   await press(page, 'SEND')
   await expect(toast(page)).toHaveText('Network error.')
+  await page.goBack()
+  await answer(page, 'NO')
   await press(page, 'REVIEW')
   await press(page, 'SEND')
   await expect(toast(page)).toHaveText('Dispute sent successfully.')

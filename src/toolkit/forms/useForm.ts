@@ -14,7 +14,8 @@ import { useWhenInFront } from './useWhenInFront'
 type FieldOf<Values> = keyof Values & string
 
 /**
- * How sending ended: the outcome of the request, which has told its own failure; a problem to tell; or all is well.
+ * How sending ended: the outcome of the request, which has told its own failure; a problem to tell; or nothing, where it hasn't
+ * come to that.
  * After a request, navigate in `next` only: it waits while the form is covered, and is dropped if the form was left.
  */
 type Verdict<Values> = { ok: boolean } | Problem<FieldOf<Values>> | { next: () => void } | void
@@ -94,8 +95,8 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
       saved = { ...saved, ...changes }
       setUnedited(changes)
     })
-    if (!verdict || 'next' in verdict || ('ok' in verdict && verdict.ok)) setBefore(saved)
     if (!verdict) return
+    if ('next' in verdict || ('ok' in verdict && verdict.ok)) setBefore(saved)
     if ('next' in verdict) return whenInFront(verdict.next)
     if ('ok' in verdict) return verdict.ok || hold()
     // A late answer says nothing about what stands in the field now.
