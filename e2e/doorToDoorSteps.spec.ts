@@ -11,7 +11,11 @@ const rubberPlant = '/productDetail/1681'
 test('an address has to be served and to lie in its zip code’s town', async ({ page, signIn }) => {
   await signIn('amara', rubberPlant)
   await askForDriver(page, '70')
+  const check = await holdRequests(page, VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE)
   await field(page, 'Zipcode').fill('78701')
+  await press(page, 'Next')
+  await expect(toast(page)).toHaveText('Please wait while the zipcode is checked.')
+  await check.release()
   await expect(shown(page, 'Delivery not available for selected location.')).toBeVisible()
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please enter valid zipcode.')

@@ -35,6 +35,7 @@ export const doorRules = <Field extends string>(door: Door<Field>): FieldRule<Fi
   const [address, addressField] = door.address
   return [
     [code !== '', 'Please enter zipcode.', zipField],
+    [code.length < 5 || door.isServed !== null, 'Please wait while the zipcode is checked.', zipField],
     [door.isServed === true, 'Please enter valid zipcode.', zipField],
     [address !== '', 'Please enter your address.', addressField],
   ]
