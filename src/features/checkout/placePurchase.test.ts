@@ -7,6 +7,7 @@ import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
 import { productSetStatus } from '@/features/product/rules/productStatus'
 import { startPurchase } from '@/features/purchase/buyNowSlice'
+import { fitPurchase } from '@/features/purchase/fitPurchase'
 import type { Purchase } from '@/features/purchase/types'
 import { changeHomeDelivery } from '@/features/shipping/homeDeliverySlice'
 import type { HomeDeliveryDraft } from '@/features/shipping/types'
@@ -184,6 +185,12 @@ test.each<[Thing, Partial<Purchase>, string]>([
   expect(firstFailing(checkoutRules(await checkoutFor(thing, choices)))).toBe(message)
 })
 
+test('whoever gets fewer pieces than they have chosen is told', async () => {
+  const { product } = await checkoutFor('stoneware-teapot', { ...atShop, quantity: 3 })
+  for (const quantity of ['3', '2', '2']) app.dispatch(fitPurchase({ ...product, quantity }))
+  expect([app.state().buyNow.quantity, app.toasts]).toEqual([2, ['Only 2 left in stock.']])
+})
+
 test('the last pieces sell a listing out; the seller is told, and the buyer gets a receipt', async () => {
   await place(await checkoutFor('stoneware-teapot', { ...atShop, quantity: 3 }))
   expect(productOf('stoneware-teapot')).toMatchObject({
@@ -348,7 +355,7 @@ describe('the server refuses a form with', () => {
       'a home beyond the shop’s reach',
       () => broughtBy('201'),
       () => ({ home_delivery_zipcode: '11201' }),
-      /not available/,
+      /Another shop/,
     ],
     ['a way that is not offered', () => atShop, () => ({ product_id: idOfThing('green-sofa') }), /way of delivery/],
     ['more than is left', () => atShop, () => ({ quantity: '4' }), /Only 3 left/],
