@@ -44,6 +44,15 @@ async function toPickUpCheckout(page: Page) {
   await press(page, 'Next')
 }
 
+async function toShippingCheckout(page: Page, street?: string) {
+  await buy(page, teapot)
+  await press(page, 'Shipping')
+  await press(page, 'Next')
+  await press(page, 'Add shipping address')
+  await fillShippingAddress(page, street)
+  await press(page, 'Save')
+}
+
 test('Amara collects two teapots, with a code that follows the quantity and her saved card', async ({
   page,
   signIn,
@@ -200,12 +209,7 @@ test('the price of a parcel follows its quantity and its listing, and is asked f
 }) => {
   const [shipping, rate] = [priceRow(page, 'Shipping'), `**${OrdersApi.SHIPPO_SHIPPING_RATE}`]
   await signIn('amara')
-  await buy(page, teapot)
-  await press(page, 'Shipping')
-  await press(page, 'Next')
-  await press(page, 'Add shipping address')
-  await fillShippingAddress(page)
-  await press(page, 'Save')
+  await toShippingCheckout(page)
   await chooseCard(page)
   const forOne = await shipping.innerText()
 
@@ -239,12 +243,7 @@ test('after a lost answer, a corrected order is asked about: the first one opens
   test.slow()
   const told = dialog(page, 'Once more?')
   await signIn('amara')
-  await buy(page, teapot)
-  await press(page, 'Shipping')
-  await press(page, 'Next')
-  await press(page, 'Add shipping address')
-  await fillShippingAddress(page, '12 Oka St')
-  await press(page, 'Save')
+  await toShippingCheckout(page, '12 Oka St')
   await chooseCard(page)
   await loseNextAnswer(page, productApi.ORDER)
   await press(page, 'Order')
