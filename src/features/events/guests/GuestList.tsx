@@ -14,7 +14,7 @@ import { isHostOf } from '../rules/guestList'
 import { ApprovalDialog, type Verdict } from './ApprovalDialog'
 import { EventScreen } from './EventScreen'
 import { AnswersRow, GuestRow, notComing, PerformerRow } from './GuestRow'
-import { countGuests, decisionBadge } from './guestTexts'
+import { countGuests, decisionBadge, isComing } from './guestTexts'
 import { changeGuestStatus, goingUserList, notGoingUserList, questionDataList, viewedUserList } from './requests'
 import type { Guest } from './types'
 
@@ -73,7 +73,7 @@ function Lists({ event, request, isHost }: ListsProps) {
   const decided = (row: Guest) => (
     <GuestRow
       guest={row}
-      badge={approvesGuests ? decisionBadge(row, isHost) : undefined}
+      badge={approvesGuests || !isComing(row) ? decisionBadge(row, isHost) : undefined}
       onDecide={isHost ? () => setGuest(row) : undefined}
     />
   )

@@ -52,6 +52,7 @@ test.each([
   [true, 'waiting', 'Waiting approval + 2'],
   [true, 'approved', 'Approved + 2'],
   [true, 'rejected', 'Not approved + 2'],
+  [false, 'rejected', 'Not approved + 2'],
 ] as const)('with approval %s, a guest who is %s reads "%s"', (approvesGuests, decision, text) =>
   expect(goingStatus({ guests: 2, decision, approvesGuests }).text).toBe(text),
 )

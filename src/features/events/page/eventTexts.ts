@@ -61,7 +61,8 @@ export function goingStatus({
   approvesGuests,
 }: Pick<EventDetails, 'guests' | 'decision' | 'approvesGuests'>) {
   const more = guests > 0 ? ` + ${guests}` : ''
-  if (!approvesGuests) return { text: `You're going!${more}` }
+  // Whoever was turned away stays so, even if the host asks for no approval any more.
+  if (!approvesGuests && decision !== 'rejected') return { text: `You're going!${more}` }
   if (decision === 'waiting') return { text: `Waiting approval${more}`, badge: 'action' as const }
   if (decision === 'approved') return { text: `Approved${more}`, badge: 'good' as const }
   return { text: `Not approved${more}`, badge: 'error' as const }
