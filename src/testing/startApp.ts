@@ -67,7 +67,11 @@ export async function startApp() {
     /** Logs a demo person in, without the cost of checking a password. */
     async logIn(name: Neighbour) {
       const user = (await backend.post(authApi.GET_PROFILE, backend.signIn(name))).data!
-      watch.requests.pop() // not one of the app's
+      // It isn't one of the app's, which may have sent others meanwhile.
+      watch.requests.splice(
+        watch.requests.findLastIndex(({ path }) => path === authApi.GET_PROFILE),
+        1,
+      )
       store.dispatch(updateUserData(user))
       return user
     },

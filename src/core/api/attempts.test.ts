@@ -103,7 +103,7 @@ test('what never arrived, was refused or has ended stands in nobody’s way', as
 })
 
 test('an attempt is that of one person, and is forgotten after a day', async () => {
-  const attempt = () => app.requests.at(-1)?.fields.attempt_id
+  const attempt = () => app.requests.findLast(({ path }) => path === PAID_BOOST)?.fields.attempt_id
   await buyAndLose()
   const first = attempt()
   await app.logIn('amara')
