@@ -98,12 +98,8 @@ export function expireOffers({ db }: Resources): undefined {
 }
 
 /** Gives one party a row in the notification list and a push, both of which open the offer. */
-export function tellParty(
-  { db, outbox }: Pick<Resources, 'db' | 'outbox'>,
-  offer: StoredOffer,
-  role: Role,
-  message: string,
-) {
+export function tellParty({ db, outbox }: Books, offer: StoredOffer, role: Role, message: string) {
+  if (!outbox) return
   const { offer_id, product_id } = offer
   const image = coverOf(db, 'product', product_id)
   const row = { type: 'make_offer', offer_id, title: nameOfOrder(db, offer), message, image } as const
@@ -112,11 +108,12 @@ export function tellParty(
 }
 
 /** An offer that asks to change an order ends with the chance to do that: nobody could accept it. */
-export function endChange({ db, outbox }: Books, order: StoredOrder) {
+export function endChange(books: Books, order: StoredOrder) {
+  const { db } = books
   if (mayChangeDelivery(order)) return
   const offer = pendingOffer(db, order.product_id, order.buyer_id)
   if (offer?.terms.cancel_order_id !== order.order_id) return
   closeOffer(db, offer, { offer_status: EXPIRED })
   const news = 'The order can no longer be changed, which ends the offer to change it.'
-  if (outbox) for (const role of ['buyer', 'seller'] as const) tellParty({ db, outbox }, offer, role, news)
+  for (const role of ['buyer', 'seller'] as const) tellParty(books, offer, role, news)
 }
