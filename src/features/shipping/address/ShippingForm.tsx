@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
-import { shipsByCarrier } from '@/features/product/rules/deliveryMethods'
+import { needsRate, shipsByCarrier } from '@/features/product/rules/deliveryMethods'
 import type { ProductDetails } from '@/features/product/types'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import type { Purchase } from '@/features/purchase/types'
@@ -29,7 +29,6 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.buyNow)
   const hasRate = draft.shippoShippingDetails !== null
-  const needsRate = shipsByCarrier(product) && !product.shipsFree && !hasRate
 
   const [wasInvalid, setInvalid] = useState(false)
   const { checkAddress, question } = useAddressCheck({ onInvalid: () => setInvalid(true) })
@@ -46,7 +45,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
     onChange: (changes) => dispatch(editAddress(changes)),
     rules: shippingRules,
     send: async (address) => {
-      if (!needsRate) return { next: leave }
+      if (hasRate || !needsRate(product)) return { next: leave }
       const accepted = await checkAddress(address)
       if (!accepted) return
       const outcome = await dispatch(acceptAddress(accepted, product.product_id))
