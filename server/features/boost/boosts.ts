@@ -84,8 +84,8 @@ function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string)
   if (used) {
     // The answer to the last one may have been lost.
     const made = runningBoost(db, used.kind, used.item_id)
-    const day = formatDay(used.next_at, homeTimeZone(db, user.user_id))
-    throw refuse(`You can boost for free again on ${day}.${made ? ` ${made.words}` : ''}`)
+    const nextDay = formatDay(used.next_at, homeTimeZone(db, user.user_id))
+    throw refuse(`You can boost for free again on ${nextDay}.${made ? ` ${made.words}` : ''}`)
   }
 
   db.run(
