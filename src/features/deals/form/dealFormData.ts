@@ -28,13 +28,6 @@ function voucherFields(draft: DealDraft, percentage: string) {
   }
 }
 
-const couponFields = ({ code_type, discount_code, discount_value, discount_type }: DealDraft) => ({
-  code_type,
-  discount_code,
-  discount_value,
-  discount_type,
-})
-
 /** The draft as a save sends it. `percentage` is the platform's share, or empty if that is unknown. */
 export const dealFormData = (draft: DealDraft, percentage: string): DealFormData => ({
   deals_type: '3',
@@ -50,7 +43,8 @@ export const dealFormData = (draft: DealDraft, percentage: string): DealFormData
   tags: draft.tags.length ? JSON.stringify(draft.tags.map((tag) => ({ tag }))) : '',
   start_date: draft.start_date,
   exp_date: draft.end_date,
-  ...(draft.service_type === serviceType.coupon && couponFields(draft)),
+  ...(draft.service_type === serviceType.coupon &&
+    pick(draft, 'code_type', 'discount_code', 'discount_value', 'discount_type')),
   ...(draft.service_type === serviceType.voucher && voucherFields(draft, percentage)),
   vicinora_per: percentage,
 })

@@ -1,4 +1,5 @@
 import { parseJSONList } from '@/toolkit/rules/json'
+import { pick } from '@/toolkit/rules/pick'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
 import { dealPlace } from '../rules/codes'
 import type { DealRecord } from '../types'
@@ -36,9 +37,9 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     discount_type: text('discount_type') || emptyDeal.discount_type,
     discount_value: text('discount_value'),
     option_array: Array.isArray(deal.option)
-      ? deal.option.map(({ id, option_title, regular_price, maximum_sell, discount_percentage }) => {
-          return { id, option_title, regular_price, maximum_sell, discount_percentage }
-        })
+      ? deal.option.map((option) =>
+          pick(option, 'id', 'option_title', 'regular_price', 'maximum_sell', 'discount_percentage'),
+        )
       : emptyDeal.option_array,
     limit_pur_per_person: text('limit_pur_per_person'),
 
