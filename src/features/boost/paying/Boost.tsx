@@ -80,13 +80,11 @@ function BoostFee({ isFrom, data: id, price: shownPrice = '', day, productName =
 function ExtraFee({ params }: { params: ExtraParams & Asked }) {
   const { isFrom, label: name, price, ListingTitle, categoryPath } = params
   const answer = useAnswer({ name: 'Boost', params })
-  const page = { disabled: !costsMoney(price), onPay: answer }
-
   if (isFrom === 'communityListing') {
-    return <FeePage {...page} title="Community Share Pay" fee={{ label: 'Fees', name, price }} />
+    return <FeePage onPay={answer} title="Community Share Pay" fee={{ label: 'Fees', name, price }} />
   }
   return (
-    <FeePage {...page} title="Complete Listing" fee={{ label: 'Listing Fees', name, price }}>
+    <FeePage onPay={answer} title="Complete Listing" fee={{ label: 'Listing Fees', name, price }}>
       <Text variant="heading" align="center" lines={2}>
         {ListingTitle || name}
       </Text>
