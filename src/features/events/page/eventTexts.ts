@@ -27,24 +27,17 @@ export function whenTexts({ start_time, end_time, timezone }: EventTimes) {
 }
 
 /** Where an event takes place. Null while that is to be decided. Some hosts tell it only to guests whom they have approved. */
-export function placeTexts({
-  type,
-  link,
-  venue,
-  approvesGuests,
-}: Pick<EventDetails, 'type' | 'link' | 'venue' | 'approvesGuests'>) {
-  const isOnline = type === eventPlace.online
-  const { isUndecided, venue_name, address, city, state, zipcode } = venue
+export function placeTexts(event: Pick<EventDetails, 'type' | 'link' | 'venue' | 'approvesGuests'>) {
+  const { isUndecided, venue_name, address, city, state, zipcode } = event.venue
   if (isUndecided) return null
-  if (approvesGuests && !(isOnline ? link : address.trim())) {
-    return isOnline
-      ? { title: 'Join online event', text: 'The host shows the link to approved guests' }
-      : { title: addressText([city, state], zipcode), text: 'The host shows the address to approved guests' }
+  if (event.type === eventPlace.online) {
+    const isHidden = event.approvesGuests && !event.link
+    const text = isHidden ? 'The host shows the link to approved guests' : 'Connect with others going to this event'
+    return { title: 'Join online event', text }
   }
-  if (isOnline) return { title: 'Join online event', text: 'Connect with others going to this event' }
-  if (!address.trim()) return null
-  const whole = addressText([address, city, state], zipcode)
-  return venue_name.trim() ? { title: venue_name.trim(), text: whole } : { title: whole }
+  const place = addressText([address, city, state], zipcode)
+  if (address.trim()) return venue_name.trim() ? { title: venue_name.trim(), text: place } : { title: place }
+  return event.approvesGuests ? { title: place, text: 'The host shows the address to approved guests' } : null
 }
 
 export const typeText = ({ type, event_privacy }: Pick<EventDetails, 'type' | 'event_privacy'>) =>
