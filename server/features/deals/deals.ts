@@ -88,8 +88,9 @@ export function updateDeal(db: Database, deal: StoredDeal, changes: Partial<Stor
   db.update('deal', { deals_id }, { ...changes, ...forLists(db, { ...deal, ...changes }) })
 }
 
-/** The id that an app has given to a new option. Those with digits alone are the server's. */
-const isFree = (db: Database, id: string) => /\D/.test(id) && !db.get('SELECT 1 FROM deal_option WHERE id = ?', id)
+/** A new option keeps the id that an app has given to it. Those with digits alone are the server's. */
+const idFor = (db: Database, id: string) =>
+  /\D/.test(id) && !db.get('SELECT 1 FROM deal_option WHERE id = ?', id) ? id : db.newId()
 
 /**
  * Sets the options of a deal. Purchases keep their own prices. One that is taken out only loses its place: what has been bought
@@ -108,7 +109,7 @@ export function setOptions(db: Database, deals_id: string, options: readonly Opt
       ...optionAmounts(regular_price, discount_percentage, dealsPercentage),
     }
     const { changes } = db.update('deal_option', { deals_id, id }, columns)
-    if (!changes) db.insert('deal_option', { ...columns, deals_id, id: isFree(db, id) ? id : db.newId() })
+    if (!changes) db.insert('deal_option', { ...columns, deals_id, id: idFor(db, id) })
   }
 }
 

@@ -38,7 +38,7 @@ const buyNow = createSlice({
   name: 'buyNow',
   initialState: noPurchase,
   reducers: {
-    /** The one way to begin: nothing of an earlier purchase stays. */
+    /** Begins anew: nothing of an earlier purchase stays. */
     startPurchase: (_, { payload }: PayloadAction<Partial<Purchase> & { product_id: string }>) => ({
       ...noPurchase,
       ...payload,

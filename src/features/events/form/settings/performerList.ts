@@ -20,10 +20,11 @@ export function performerList(
   before: readonly Partial<NewPerformer>[] = [],
 ): ListedPerformer[] {
   // Whoever has joined since then stays, whatever is marked here.
-  const choices = known.filter((row) => !performsHere(row) || isIn(before, row))
+  const choices = known
+    .filter((row) => !performsHere(row) || isIn(before, row))
+    .map((row) => ({ ...row, is_participate: '1' }))
   const others = participant.filter((who) => !isIn(choices, who))
-  const marked = choices.map((row) => ({ ...row, is_participate: '1' }))
-  return [...marked, ...others].map((who) => ({ who, isMarked: isIn(participant, who) }))
+  return [...choices, ...others].map((who) => ({ who, isMarked: isIn(participant, who) }))
 }
 
 /** Who of the list performs once the boxes of some rows have been pressed. A new one without a mark is gone. */
