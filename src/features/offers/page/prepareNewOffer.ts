@@ -11,27 +11,17 @@ import { stockLeft } from '@/features/product/rules/stock'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { setDetailsFromOffer } from '@/features/purchase/fromEarlier'
 import type { Purchase } from '@/features/purchase/types'
+import { placeFields } from '@/features/shipping/rules/addresses'
 import type { Offer } from '../types'
 
 /** The rest of a parcel's address, with today's tax. If the look-up fails, the checkout asks for the address. */
-async function placeOf({
-  shipping_zipcode: zipcode,
-  shipping_address,
-  buyer_object_id,
-}: Offer): Promise<Partial<Purchase>> {
+async function placeOf(offer: Offer): Promise<Partial<Purchase>> {
+  const { shipping_zipcode: zipcode, shipping_address, buyer_object_id } = offer
   if (!zipcode) return {}
   const { ok, data: place } = await getCityAndState({ zipcode })
   if (!ok || !place) return {}
-  const state = place.state_name
-  return {
-    zipcode,
-    isZipcodeVerified: true,
-    city: cityIn(shipping_address, { state, zipcode }) ?? place.city_name,
-    state,
-    stateId: place.state_id,
-    tax: place.sales_tax,
-    shippoAddressObjectId: buyer_object_id || null,
-  }
+  const city = cityIn(shipping_address, { state: place.state_name, zipcode }) ?? place.city_name
+  return { ...placeFields(place), zipcode, city, shippoAddressObjectId: buyer_object_id || null }
 }
 
 /** Fills a purchase with the items and the destination of an earlier offer. True if the offer form can open. */

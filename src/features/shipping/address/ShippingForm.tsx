@@ -19,8 +19,9 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { AddressCheck, useAddressCheck } from '../AddressCheck'
+import { placeFields } from '../rules/addresses'
 import { shippingRules } from '../rules/addressRules'
-import { acceptAddress, discardAddress, editAddress, placeFields } from './shippingDraft'
+import { acceptAddress, discardAddress, editAddress } from './shippingDraft'
 import { useRememberedAddress } from './useRememberedAddress'
 
 /** The buyer's address. Where a carrier prices the parcel, saving has it checked and brings the rate. */

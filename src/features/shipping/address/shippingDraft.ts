@@ -3,25 +3,15 @@ import type { Outcome } from '@/core/api/answer'
 import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppDispatch, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
-import type { ZipcodePlace } from '@/features/accounts/types'
 import { changePurchase, clearShippingAddressDetails } from '@/features/purchase/buyNowSlice'
 import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate'
 import type { Purchase } from '@/features/purchase/types'
-import { postalAddressOf } from '../rules/addresses'
+import { placeFields, postalAddressOf } from '../rules/addresses'
 import type { ShippoAddressRecord } from '../types'
 
 /** A rate belongs to one exact address, and goes with any edit. */
 export const editAddress = (changes: Partial<Purchase>) =>
   changePurchase({ ...changes, shippoAddressObjectId: null, shippoShippingDetails: null })
-
-/** What follows from a zip code, or from none. */
-export const placeFields = (place: ZipcodePlace | null) => ({
-  isZipcodeVerified: place !== null,
-  city: place?.city_name ?? null,
-  state: place?.state_name ?? '',
-  stateId: place?.state_id ?? null,
-  tax: place?.sales_tax ?? '',
-})
 
 export const discardAddress = () => (dispatch: AppDispatch) => {
   dispatch(clearShippingAddressDetails())

@@ -1,3 +1,4 @@
+import type { ZipcodePlace } from '@/features/accounts/types'
 import { addressText } from '@/toolkit/rules/addressText'
 import type { PostalAddress, ShippoAddress, ShippoAddressRecord } from '../types'
 
@@ -36,3 +37,12 @@ export function isSameAddress(entered: ShippoAddress, checked: ShippoAddressReco
   ]
   return checked.is_complete && pairs.every(([one, other]) => plain(one) === plain(other))
 }
+
+/** What follows from a zip code, or from none. */
+export const placeFields = (place: ZipcodePlace | null) => ({
+  isZipcodeVerified: place !== null,
+  city: place?.city_name ?? null,
+  state: place?.state_name ?? '',
+  stateId: place?.state_id ?? null,
+  tax: place?.sales_tax ?? '',
+})
