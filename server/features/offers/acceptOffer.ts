@@ -40,7 +40,7 @@ function agreeToDelivery(context: Acceptance, { terms }: StoredOffer, delivery: 
   ])
   updateDelivery(db, delivery.delivery_id, { chosen_time: chosen, seller_mobile: mobile_no })
 
-  const source = stripe_token ?? shownCardOf(context, user.user_id, fields.saved_card)
+  const source = stripe_token ?? shownCardOf(context)
   if (!source) throw noCard()
   return payments.keepCard(source, user.user_id)
 }

@@ -9,10 +9,12 @@ import type { Till } from './till'
 export const savedCardOf = (db: Database, user_id: string) =>
   db.get<{ card: string }>('SELECT payment_method_id AS card FROM user WHERE user_id = ?', user_id)?.card ?? ''
 
+type Payer = Till & { user: { user_id: string }; fields: { saved_card?: string } }
+
 /** The saved card that a form has shown, if it names one: the person may have saved another since. */
-export function shownCardOf({ db, payments }: Till, user_id: string, shown: string | undefined) {
-  if (!shown) return savedCardOf(db, user_id)
-  if (payments.cardsOf(user_id).some((card) => card.id === shown)) return shown
+export function shownCardOf({ db, payments, user, fields: { saved_card: shown } }: Payer) {
+  if (!shown) return savedCardOf(db, user.user_id)
+  if (payments.cardsOf(user.user_id).some((card) => card.id === shown)) return shown
   throw refuse('This card is no longer saved. Please choose another.')
 }
 

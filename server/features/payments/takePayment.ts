@@ -32,7 +32,7 @@ export function keepMeans(context: PayingContext): string {
   const { fields, payments, user } = context
   const isApplePay = fields.payment_method === '2'
   const isNewCard = !isApplePay && fields.payment_card_type === 'new'
-  const source = isApplePay || isNewCard ? fields.strip_token : shownCardOf(context, user.user_id, fields.saved_card)
+  const source = isApplePay || isNewCard ? fields.strip_token : shownCardOf(context)
   if (!source) throw noCard()
   if (isNewCard && fields.remember_card) return rememberCard(context, user.user_id, source)
   return payments.keepCard(source, user.user_id)

@@ -36,9 +36,7 @@ export const tipEndpoints = [
 
     // A seller's tip comes off their payment.
     if (role === 'seller' && amount > sellersShare(order)) throw refuse('The tip cannot be more than your payment.')
-    if (role === 'buyer') {
-      chargeFor(context, order, 'tip', amount, shownCardOf(context, order.buyer_id, fields.saved_card))
-    }
+    if (role === 'buyer') chargeFor(context, order, 'tip', amount, shownCardOf(context))
     const tipped = updateOrder(db, order, { [`${role}_tip`]: amount, [`${role}_tip_status`]: TIP_STATUS.GIVEN })
     if (role === 'seller') logOrder(db, tipped, '')
     return added
