@@ -46,14 +46,14 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   if (latest?.failure) return null
   const begun = latest?.data
 
-  const { eventData, images, category, means } = getState().eventForm
-  const media = dispatch(mediaToSave('event', images, getState().eventForm))
+  const state = getState()
+  const { eventForm: sent } = state
+  const { eventData, category, means } = sent
+  const media = dispatch(mediaToSave('event', sent.images, sent))
   const finish = ({ event_id }: { event_id: string }) => {
     dispatch(eventKind.created())
     media.follow(event_id)
   }
-
-  const state = getState()
   const save = (written: ReturnType<typeof formOf>, late: Late<{ event_id: string }>) =>
     dispatch(
       saveInCategory<{ event_id: string }>({
@@ -72,7 +72,6 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const again = async () => {
     const stored = begun && eventData && (await load(eventData.event_id))
     if (stored?.failure) return { ...stored, data: null }
-    const { eventForm: sent } = state
     const eventForm = begun && stored?.data ? withNews({ start: begun, sent, now: sent }, stored.data, grouping) : sent
     return save(formOf({ ...state, eventForm }), { later: 'sent' })
   }
