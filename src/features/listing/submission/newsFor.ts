@@ -1,10 +1,11 @@
 import type { Outcome } from '@/core/api/answer'
+import { isSame } from '@/core/isSame'
 import { withNews, type Grouping } from '@/core/store/drafts'
 import type { ProductRecord } from '@/features/product/types'
 import { noPickUp, noShipFrom } from '../addProductSlice'
 import { askForListing } from '../edit/askForListing'
 import { draftOf } from '../edit/draftOf'
-import type { ListingDraft } from '../types'
+import type { ListingDraft, VariantCombination } from '../types'
 
 type Name = keyof ListingDraft
 
@@ -23,6 +24,12 @@ const grouping: Grouping<Name> = {
   lists: { variants: 'fields' },
 }
 
+const titlesOf = ({ fields }: VariantCombination) => fields.map(({ title }) => title)
+
+/** A listing takes only combinations with the same titles. Where two devices differ in those, one of them counts as a whole. */
+const goTogether = ([first, ...others]: VariantCombination[]) =>
+  others.every((other) => isSame(titlesOf(other), titlesOf(first!)))
+
 /**
  * What buyers or another device have changed since an edit began, for its draft: saved as it is, it would put sold pieces on
  * sale again, and undo the other edit. What the seller has changed here stays.
@@ -34,5 +41,6 @@ export async function newsFor(draft: ListingDraft, edited: ProductRecord): Promi
   const { lastSent, mediaBefore, category } = draft
   const asDraft = (record: ProductRecord) => draftOf(record, mediaBefore, categoryOf(record) ?? category)
   const versions = { start: asDraft(edited), sent: lastSent ?? draft, now: draft }
-  return { ...outcome, data: withNews(versions, asDraft(outcome.data), grouping) }
+  const news = withNews(versions, asDraft(outcome.data), grouping)
+  return { ...outcome, data: goTogether(news.variants) ? news : { ...news, variants: draft.variants } }
 }

@@ -7,7 +7,7 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { categories } from '../../../../server/features/product/categoryTree'
 import { takeStock } from '../../../../server/features/product/changeStock'
 import { videoListingId } from '../../../../server/features/product/demo/demoVideoListing'
-import { findProduct } from '../../../../server/features/product/products'
+import { findProduct, updateProduct } from '../../../../server/features/product/products'
 import { changeDraft, emptyDraft } from '../addProductSlice'
 import { editListing } from '../editListing'
 import { prepareDelivery } from '../price/prepareDelivery'
@@ -177,6 +177,22 @@ test('an edit leaves alone what another device has changed meanwhile, and puts b
   app.dispatch(changeDraft({ productTitle: name, productQuantity: '3' }))
   expect((await app.dispatch(saveListing())).ok).toBe(true)
   expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', ...path })
+})
+
+test('variants that were changed here replace those to which another device has given other titles', async () => {
+  const stored = () => findProduct(app.backend.db, '1641')!
+  await app.logIn('theo')
+  await app.dispatch(fetchSettings())
+  await app.dispatch(editListing('1641'))
+  const [first, ...others] = app.state().addProduct.variants
+  const before = stored()
+  const fields = [{ title: 'Colour', value: 'Madder' }]
+  updateProduct(app.backend.db, before, { new_variants: [{ ...before.new_variants[0]!, fields }] })
+
+  const variants = [{ ...first!, price: '99.00' }, ...others]
+  app.dispatch(changeDraft({ variants }))
+  expect((await app.dispatch(saveListing())).ok).toBe(true)
+  expect(stored().new_variants).toMatchObject(variants)
 })
 
 test('the fee of a category that another device has chosen meanwhile is asked for before it is charged', async () => {
