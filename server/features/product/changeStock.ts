@@ -1,6 +1,6 @@
 import { productSetStatus } from '@/features/product/rules/productStatus'
 import { isForSale, stockLeft } from '@/features/product/rules/stock'
-import { findVariant, readVarient, valuesOf } from '@/features/product/rules/variants'
+import { shelfOf } from '@/features/product/rules/variants'
 import { refuse } from '../../api/answers'
 import type { Database } from '../../storage/database'
 import { findProduct, updateProduct, type Product } from './products'
@@ -16,19 +16,12 @@ export interface Pieces {
 
 export const notEnoughLeft = (left: number) => refuse(left ? `Only ${left} left in stock.` : 'Product sold out.')
 
-/** What holds the count of these pieces: their combination, or else the product. Nothing if it has been edited away. */
-function shelfOf(product: Product, varient: string) {
-  const { fields, isCombination } = readVarient(varient)
-  if (product.new_variants.length) return findVariant(product.new_variants, valuesOf({ fields }))
-  return isCombination ? undefined : product
-}
-
 const totalOf = ({ quantity, new_variants }: Product) => stockLeft({ quantity, variants: new_variants })
 
 /** Takes an order's pieces out of the stock, or refuses. A listing with nothing left is sold out. */
 export function takeStock(db: Database, { product_id, varient, quantity }: Pieces) {
   const product = findProduct(db, product_id ?? '')
-  const shelf = product && shelfOf(product, varient)
+  const shelf = product && shelfOf(product, product.new_variants, varient)
   const left = shelf ? stockLeft(shelf) : 0
   if (!shelf || left < quantity) throw notEnoughLeft(left)
   shelf.quantity = String(left - quantity)
@@ -38,7 +31,7 @@ export function takeStock(db: Database, { product_id, varient, quantity }: Piece
 /** Puts cancelled pieces back. A listing that had sold out is for sale again; one that its seller has closed is not. */
 export function returnStock(db: Database, { product_id, varient, quantity }: Pieces) {
   const product = findProduct(db, product_id ?? '')
-  const shelf = product && shelfOf(product, varient)
+  const shelf = product && shelfOf(product, product.new_variants, varient)
   if (!shelf || !quantity) return
   shelf.quantity = String(stockLeft(shelf) + quantity)
   updateProduct(db, product, product.product_status === Sold ? { product_status: Approved } : {})

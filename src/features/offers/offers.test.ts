@@ -3,10 +3,12 @@ import { OfferApi } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { twoDecimals } from '@/toolkit/rules/money'
+import type { Terms } from '../../../server/features/checkout/terms'
 import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
 import { offerDetails } from './offerDetails'
 import { loadOwnOffers, pendingOfferOn } from './offerListSlice'
@@ -121,6 +123,25 @@ test('an offer above the stock can only be left or cancelled', async () => {
   expect(await app.dispatch(acceptOrCancel(offer, nothingToAdd))).toBe(true)
   expect(await statusOf('aboveStock')).toBe('2')
   expect(sentTo(OfferApi.ACCEPT_OFFER)).toEqual([])
+})
+
+test('an offer for a variant that was edited away counts as sold out, and a listing that is not for sale is named', async () => {
+  const { db } = app.backend
+  await app.logIn('theo')
+  const { offer_id, product_id } = await load('pending')
+  const { terms } = db.get<{ terms: string }>('SELECT terms FROM offer WHERE offer_id = ?', offer_id)!
+  const { order, ...rest } = JSON.parse(terms) as Terms
+  const varient = JSON.stringify({ fields: [{ title: 'Glaze', value: 'Sand' }] })
+  const titles = answerPopUps('Yes', 'NO', 'Yes')
+
+  db.update('offer', { offer_id }, { terms: JSON.stringify({ ...rest, order: { ...order, varient } }) })
+  await app.dispatch(acceptOrCancel(await load('pending'), nothingToAdd))
+  expect(titles).toEqual(['Accept Offer', 'Cancel Offer'])
+
+  db.update('offer', { offer_id }, { terms })
+  db.update('product', { product_id }, { product_status: productSetStatus.MarkedPending })
+  await app.dispatch(acceptOrCancel(await load('pending'), nothingToAdd))
+  expect(app.toasts).toEqual(['Currently not available for sale.'])
 })
 
 test('a door-to-door acceptance names the time, the card and the number', async () => {

@@ -13,6 +13,8 @@ import { shownCard } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productDetails } from '@/features/product/productDetails'
 import { productKind } from '@/features/product/productKind'
+import { refusals } from '@/features/product/rules/refusals'
+import { isForSale } from '@/features/product/rules/stock'
 import { offerDetails, offerKind } from '../offerDetails'
 import { acceptOffer, cancelOffer, rejectOffer } from '../requests'
 import { noShowFee, type SellersPart } from '../rules/acceptanceRules'
@@ -104,7 +106,8 @@ const sendAcceptance =
 
     // An acceptance whose answer was lost has counted all the same.
     const { data: fresh } = await dispatch(offerDetails.ask(offer_id))
-    if (!ok && !(fresh && isAccepted(fresh))) return toast('Offer not accepted.')
+    if (!ok && !(fresh && isAccepted(fresh)))
+      return toast(isForSale(product) ? 'Offer not accepted.' : refusals.notForSale.text)
     dispatch(orderKind.created())
     dispatch(productKind.created())
   }

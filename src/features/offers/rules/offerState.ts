@@ -2,8 +2,8 @@ import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Role } from '@/features/orderRecord/types'
 import { hasLeft } from '@/features/people/hasLeft'
 import { stockLeft } from '@/features/product/rules/stock'
+import { shelfOf } from '@/features/product/rules/variants'
 import type { ProductDetails } from '@/features/product/types'
-import { choiceIn, chosenStock } from '@/features/purchase/rules/choice'
 import type { Offer, OfferHead } from '../types'
 import { OFFER_STATUS_NAME } from './offerStatus'
 
@@ -30,7 +30,6 @@ export function offerButtons(offer: OfferHead & Pick<Offer, 'seller' | 'cancel_o
 /** Whether enough pieces of the offered combination are left. One that replaces an order brings that order's along. */
 export function isInStock(offer: Pick<Offer, 'varient' | 'quantity' | 'cancel_order_id'>, product: ProductDetails) {
   if (offer.cancel_order_id) return true
-  const choice = choiceIn(offer.varient)
-  const stock = choice.multipleVariant.length ? (chosenStock(product, choice) ?? 0) : stockLeft(product)
-  return stock >= parseInt(offer.quantity, 10)
+  const shelf = shelfOf(product, product.variants, offer.varient)
+  return !!shelf && stockLeft(shelf) >= parseInt(offer.quantity, 10)
 }

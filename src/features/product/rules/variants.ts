@@ -53,3 +53,14 @@ export function readVarient(varient: string | null | undefined): { fields: Field
   const { title, value } = chosen ?? {}
   return { fields: title && value ? [{ title, value }] : [], isCombination: false }
 }
+
+/** What holds the count of an order’s or offer’s pieces: their combination, or else the product. Nothing if it was edited away. */
+export function shelfOf<Whole, Variant extends Combination>(
+  product: Whole,
+  variants: readonly Variant[],
+  varient: string | null | undefined,
+) {
+  const { fields, isCombination } = readVarient(varient)
+  if (variants.length) return findVariant(variants, valuesOf({ fields }))
+  return isCombination ? undefined : product
+}
