@@ -122,16 +122,16 @@ test('only its owner edits or cancels an event', async () => {
 })
 
 test('whoever planned to be there hears of the cancellation, by push and by mail', async () => {
-  const event_id = await added({ new_participate_user: invited(amara) })
+  const event_id = await added({ new_participate_user: invited(amara), co_organiger_email: people.marta.user_id })
   await backend.post(EVENT_APIS.GOING_IN_EVENT, { ...backend.signIn('ben'), event_id, going: '1' })
   await cancel(event_id)
   await cancel(event_id)
 
   expect(await read(event_id, 'ben')).toMatchObject({ event_status: '2', cancel_reason: 'Too much rain.' })
   const body = 'This event has been cancelled. Too much rain.'
-  expect([pushesTo('amara')[0], ...pushesTo('ben')]).toMatchObject([{ body }, { body }])
+  expect([pushesTo('amara')[0], ...pushesTo('ben'), ...pushesTo('marta')]).toMatchObject([{ body }, { body }, { body }])
   const mails = backend.outbox.list().flatMap(({ mail }) => (mail?.text === body ? mail.to : []))
-  expect(mails.sort()).toEqual([emailOf('amara'), emailOf('ben')])
+  expect(mails.sort()).toEqual([emailOf('amara'), emailOf('ben'), emailOf('marta')])
 })
 
 test('what was never approved shows to nobody once it is cancelled', async () => {
