@@ -186,7 +186,10 @@ test('an invitation is accepted, with a note, by nobody but the one invited', as
   const { participate, is_invitation } = await details('amara', porch)
   expect(is_invitation).toBe('1')
   const answer = { participate_id: participate.participate_id, accept_note: 'At eight, with a drum.' }
-  expect(await as('ben', EVENT_APIS.ACCEPTINVITATION, porch, answer)).toMatchObject({ status: false })
+  expect(await as('ben', EVENT_APIS.ACCEPTINVITATION, porch, answer)).toMatchObject({
+    status: false,
+    message: 'You are no longer among the performers.',
+  })
   await as('ben', EVENT_APIS.REMOVEINVITATION, porch, answer)
   await as('amara', EVENT_APIS.ACCEPTINVITATION, porch, answer)
   expect(await details('amara', porch)).toMatchObject({

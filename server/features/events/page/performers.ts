@@ -1,7 +1,7 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { longestNote } from '@/features/events/rules/notes'
 import { refuse } from '../../../api/answers'
-import { noLongerExists, signedIn } from '../../../api/endpoints'
+import { signedIn } from '../../../api/endpoints'
 import { id, text, unread } from '../../../api/fields'
 import { timestamp } from '../../../storage/database'
 import { ago, day } from '../../../time'
@@ -56,7 +56,7 @@ export const performerEndpoints = [
       const { event_id } = visibleEvent(context, fields.event_id)
       const key = { participate_id: fields.participate_id, event_id, user_id: user.user_id }
       const { changes } = db.update('event_performer', key, { has_accepted: true, accept_note: fields.accept_note })
-      if (!changes) throw noLongerExists()
+      if (!changes) throw refuse('You are no longer among the performers.')
     },
   ),
 
