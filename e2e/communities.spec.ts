@@ -418,6 +418,13 @@ test('the pages of a founder and of somebody who asks to join follow each otherâ
   await expect(shown(page, hidden)).toBeVisible()
   await press(page, 'Back')
   await expect(joinedTile(page, communities.makers.name)).toBeVisible()
+
+  await openRoute(page, 'ExploreView', { type: '1', searchData: 'makers' })
+  await expect(button(page, `Following: ${communities.makers.name}`)).toBeVisible()
+  await theo.getByRole('tab', { name: 'Approved' }).click()
+  await press(theo, 'Approved: Ben Okafor')
+  await press(theo, 'Reject')
+  await expect(button(page, `Join: ${communities.makers.name}`)).toBeVisible()
 })
 
 test('a guest with a link to a community logs in and sees it', async ({ page, visit }) => {

@@ -44,6 +44,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
     read: readCommunity,
     pageSize: 20,
     reloadsOnReturn: true,
+    followsPushes: true,
   })
   const showHeader = useEffectEvent(() => header.show())
   useEffect(() => showHeader(), [key])
