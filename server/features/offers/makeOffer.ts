@@ -21,7 +21,10 @@ export const makeOfferEndpoint = paying(
       throw refuse('You have already made an Offer for this product.')
     const terms = pricePurchase(context, fields.offer_amount)
     const offer = addOffer(db, terms, { card: keepMeans(context) })
-    tellParty(context, offer, 'seller', `${user.first_name} offers you $${amountText(fields.offer_amount)}.`)
+    const request = terms.cancel_order_id
+      ? 'would like to change the delivery of an order.'
+      : `offers you $${amountText(fields.offer_amount)}.`
+    tellParty(context, offer, 'seller', `${user.first_name} ${request}`)
     return offerRecord(db, offer, user.user_id)
   },
   ({ db, fields }, { data: { offer_id } }) => {

@@ -64,7 +64,8 @@ export function moveOrder(
   if (!update.changes) throw orderHasMoved()
   const moved = findOrder(db, order_id)!
   logOrder(db, moved, note)
-  tellParties(books, moved, note, by)
+  // The newest push covers the others, so what has happened is told after what follows from it.
   followers.forEach((follow) => follow(books, moved))
+  tellParties(books, moved, note, by)
   return moved
 }

@@ -157,6 +157,7 @@ test('other times make an offer with the fee, which replaces the order of the la
   const sent = sentTo(productApi.MAKE_OFFER)
   expect(sent).toMatchObject({ cancel_order_id: order_id, delivery_change_fee: '5.00', home_delivery: '5' })
   expect(sent).not.toHaveProperty('pickup_address')
+  expect(JSON.stringify(app.backend.outbox.list().at(-1))).toContain('would like to change the delivery')
   expect(shown).toBe(pay_amount + 500)
   expect([order().order_status, keptFor()]).toEqual(['1', pay_amount])
 
