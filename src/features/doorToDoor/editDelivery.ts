@@ -14,7 +14,7 @@ import { fillFlow } from '@/navigation/fillFlow'
 import { twoDecimals } from '@/toolkit/rules/money'
 import { changeD2DBuyer } from './buyerSlice'
 import { loadDraft } from './earlier/loadDraft'
-import { canStillChange, noLongerOffered } from './rules/isStillOffered'
+import { canStillChange, noLongerOffered, orderHasMovedOn } from './rules/isStillOffered'
 
 /** The code held when the order was placed, so it may have expired since. */
 const priceCode = ({ promocode, item_cost, quantity }: Order) =>
@@ -27,7 +27,7 @@ const startChange =
     const delivery = order?.door_to_door_detail
     if (!delivery) return false
     if (!mayChangeDelivery(order)) {
-      toast('This order can no longer be changed.')
+      toast(orderHasMovedOn)
       return false
     }
 

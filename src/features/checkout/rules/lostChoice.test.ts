@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { readSettings } from '@/core/session/rules'
 import type { BuyerDraft } from '@/features/doorToDoor/types'
-import { noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
+import { noLongerOffered, orderHasMovedOn } from '@/features/doorToDoor/rules/isStillOffered'
+import type { Order } from '@/features/orderRecord/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { aProduct, combinations, vendorsAllowing } from '@/features/product/testing'
 import type { ProductDetails } from '@/features/product/types'
@@ -41,4 +42,13 @@ test.each<[string, Partial<Purchase>, Partial<ProductDetails>, string | undefine
   const doorToDoor = { times: isDriven ? [{}] : [], items: isDriven ? [{}] : [] } as unknown as BuyerDraft
   const checkout = { product: aProduct(product), settings, purchase: { ...noPurchase, ...purchase }, doorToDoor }
   expect(lostChoice(checkout as Checkout)).toBe(text)
+})
+
+test('an order that has its driver can’t be changed any more', () => {
+  const checkout = { product: aProduct(van), settings, purchase: { ...noPurchase, ...changed } } as Checkout
+  const order = { order_type: '3', home_delivery: '5', order_status: '1', refund_status: '0' } as Order
+  expect([lostChoice(checkout, order), lostChoice(checkout, { ...order, order_status: '23' })]).toEqual([
+    undefined,
+    orderHasMovedOn,
+  ])
 })

@@ -1,4 +1,6 @@
-import { canStillChange, noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
+import { canStillChange, noLongerOffered, orderHasMovedOn } from '@/features/doorToDoor/rules/isStillOffered'
+import { mayChangeDelivery } from '@/features/orderRecord/rules/mayCancel'
+import type { Order } from '@/features/orderRecord/types'
 import { refusals } from '@/features/product/rules/refusals'
 import { canBeBought, stockLeft } from '@/features/product/rules/stock'
 import { variantRules } from '@/features/purchase/rules/choiceRules'
@@ -16,10 +18,14 @@ function hasDelivery({ product, settings, purchase, doorToDoor }: Checkout) {
   return step === 'checkout' && orderType !== '0'
 }
 
-/** Says what the seller or other buyers have made impossible, if the checkout itself can't mend it. */
-export function lostChoice(checkout: Checkout): string | undefined {
+/**
+ * Says what the seller or other buyers have made impossible, if the checkout itself can't mend it. `changed` is the order
+ * that it changes, as far as the app knows it by now.
+ */
+export function lostChoice(checkout: Checkout, changed?: Order | null): string | undefined {
   const { product, purchase } = checkout
   const { editDeliverOrderData: order } = purchase
+  if (changed && !mayChangeDelivery(changed)) return orderHasMovedOn
   if (order) return canStillChange(product, order) ? undefined : noLongerOffered
   if (!canBeBought(product)) return (stockLeft(product) ? refusals.notForSale : refusals.soldOut).text
   if (firstFailing(variantRules(product, purchase))) return refusals.variantIsGone.text

@@ -7,7 +7,7 @@ import { getD2DCancelCharge } from '@/features/delivery/requests'
 import { changeD2DBuyer } from '@/features/doorToDoor/buyerSlice'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
-import { orderKind } from '@/features/orderRecord/orderDetails'
+import { orderDetails, orderKind } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { fitPurchase } from '@/features/purchase/fitPurchase'
@@ -34,7 +34,10 @@ const renewPrice =
     }
     if (buyNow.editDeliverOrderData) {
       const { order_id, pay_amount } = buyNow.editDeliverOrderData
-      const { data } = await getD2DCancelCharge({ order_id, pay_amount })
+      const [{ data }] = await Promise.all([
+        getD2DCancelCharge({ order_id, pay_amount }),
+        dispatch(orderDetails.ask(order_id)),
+      ])
       if (data) dispatch(changePurchase({ d2dCancelCharge: changeFeeOf(data.cancel_charges) }))
     }
     if (!draft.D2DCharges) return

@@ -1,7 +1,8 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { leavePurchase } from '@/features/purchase/leavePurchase'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { Checkout } from '../rules/checkout'
@@ -12,8 +13,10 @@ export function useLostChoice(checkout: Checkout, isSending: boolean) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const isChange = checkout.purchase.editDeliverOrderData !== null
-  const lost = lostChoice(checkout)
+  const order_id = checkout.purchase.editDeliverOrderData?.order_id
+  const isChange = order_id !== undefined
+  const changed = useAppSelector((state) => (isChange ? orderDetails.find(state, order_id) : null))
+  const lost = lostChoice(checkout, changed)
 
   useEffect(() => {
     if (!lost || isSending || !isFocused || !navigation.isFocused()) return

@@ -5,6 +5,8 @@ import { goesDoorToDoor } from '@/features/purchase/rules/checkoutAmounts'
 import { choiceIn, varientOf } from '@/features/purchase/rules/choice'
 import type { ChangedOrder } from '@/features/purchase/types'
 
+export const orderHasMovedOn = 'This order can no longer be changed.'
+
 export const noLongerOffered = 'The seller no longer offers this delivery, so it cannot be changed.'
 
 /** Whether a listing still goes by the van or the car of its order. A change is priced by the listing as it is today. */
