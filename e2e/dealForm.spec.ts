@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import dayjs from 'dayjs'
-import { idOfDeal } from '../server/features/deals/demo/dealList'
+import { today } from '@/toolkit/rules/dates'
+import { dealList, idOfDeal } from '../server/features/deals/demo/dealList'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, select, test, toast } from './harness'
@@ -195,4 +196,19 @@ test('Oliver has no boost for his deal that has ended, and no edit brings it bac
   await press(page, 'Save Changes')
   await expect(toast(page)).toHaveText('Your deal has been saved.')
   await expect(heading(page, 'Manage Deals')).toBeVisible()
+})
+
+test.describe('on a phone that is a day ahead', () => {
+  test.use({ timezoneId: 'Etc/GMT-14' })
+
+  test('a deal is still on after an edit on the last day of its place', async ({ page, signIn, backend }) => {
+    const timezone = 'Etc/GMT+12'
+    const exp_date = `${today(timezone)} 23:59:59`
+    backend.db.update('deal', { deals_id: idOfDeal('firstBowl') }, { timezone, exp_date })
+    await signIn('theo')
+    await openOwnDeals(page)
+    await press(page, `Edit: ${dealList.firstBowl.name}`)
+    await press(page, 'Save Changes')
+    await expect(shown(page, /^Your listing is going live soon!/)).toBeVisible()
+  })
 })

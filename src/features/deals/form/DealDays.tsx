@@ -9,6 +9,7 @@ import type { DealDraft } from './types'
 type Days = Pick<DealDraft, 'start_date' | 'end_date'>
 
 interface Props extends Days {
+  timezone: string
   onChange: (days: Partial<Days>) => void
   startError?: FieldError
   endError?: FieldError
@@ -21,7 +22,7 @@ const pattern = 'ddd, DD MMM YYYY'
 const dayOf = (moment: string) => moment.slice(0, 'YYYY-MM-DD'.length)
 
 /** The first and the last day of a deal, each as a whole. Another first day needs a new last one. */
-export function DealDays({ start_date, end_date, onChange, startError, endError }: Props) {
+export function DealDays({ start_date, end_date, timezone, onChange, startError, endError }: Props) {
   return (
     <Row gap={12} wrap align="start">
       <Column style={half}>
@@ -30,7 +31,7 @@ export function DealDays({ start_date, end_date, onChange, startError, endError 
           label="Start Date*"
           pattern={pattern}
           value={start_date}
-          min={today()}
+          min={today(timezone)}
           error={startError}
           onChange={(day) => onChange({ start_date: day && `${day} 00:00:00`, end_date: '' })}
         />

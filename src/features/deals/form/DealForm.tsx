@@ -52,7 +52,7 @@ export function DealForm() {
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
-  const isOver = () => !isNew && daysLeft({ exp_date: draft.end_date }) === 0
+  const isOver = () => !isNew && daysLeft({ exp_date: draft.end_date, timezone: draft.timezone }) === 0
 
   const leave = () => {
     endFlow('UserDealList')
@@ -118,6 +118,7 @@ export function DealForm() {
         <DealDays
           start_date={draft.start_date}
           end_date={draft.end_date}
+          timezone={draft.timezone}
           onChange={set}
           startError={field('start_date').error}
           endError={field('end_date').error}

@@ -17,6 +17,7 @@ export const emptyDeal: DealDraft = {
   category: null,
   start_date: '',
   end_date: '',
+  timezone: '',
   type: dealPlace.inPerson,
   venue_location: '',
   zipcode: '',

@@ -19,6 +19,7 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     category: category_id ? { category_id, category_name: text('category_name') } : null,
     start_date: text('start_date'),
     end_date: text('exp_date'),
+    timezone: text('timezone'),
     type: knownPlaces.includes(deal.type) ? deal.type : dealPlace.both,
     venue_location: text('venue_location'),
     zipcode: text('zipcode'),

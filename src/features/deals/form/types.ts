@@ -35,6 +35,8 @@ export interface DealDraft extends OfferDraft, MediaDraft {
   /** Wall clock times, sent as they stand here. */
   start_date: string
   end_date: string
+  /** Whose clocks those are. Empty for a new deal, whose owner goes by the phone's. */
+  timezone: string
   /** One of `dealPlace`. */
   type: string
   /** An address, or for an online deal a link. */
