@@ -5,7 +5,7 @@ import type { ProductRecord } from '@/features/product/types'
 import { noPickUp, noShipFrom } from '../addProductSlice'
 import { askForListing } from '../edit/askForListing'
 import { draftOf } from '../edit/draftOf'
-import type { ListingDraft, VariantCombination } from '../types'
+import type { ListingDraft } from '../types'
 
 type Name = keyof ListingDraft
 
@@ -24,11 +24,7 @@ const grouping: Grouping<Name> = {
   lists: { variants: 'fields' },
 }
 
-const titlesOf = ({ fields }: VariantCombination) => fields.map(({ title }) => title)
-
-/** A listing takes only combinations with the same titles. Where two devices differ in those, one of them counts as a whole. */
-const goTogether = ([first, ...others]: VariantCombination[]) =>
-  others.every((other) => isSame(titlesOf(other), titlesOf(first!)))
+const titlesOf = ({ variants: [first] }: ListingDraft) => first?.fields.map(({ title }) => title)
 
 /**
  * What buyers or another device have changed since an edit began, for its draft: saved as it is, it would put sold pieces on
@@ -41,6 +37,9 @@ export async function newsFor(draft: ListingDraft, edited: ProductRecord): Promi
   const { lastSent, mediaBefore, category } = draft
   const asDraft = (record: ProductRecord) => draftOf(record, mediaBefore, categoryOf(record) ?? category)
   const versions = { start: asDraft(edited), sent: lastSent ?? draft, now: draft }
-  const news = withNews(versions, asDraft(outcome.data), grouping)
-  return { ...outcome, data: goTogether(news.variants) ? news : { ...news, variants: draft.variants } }
+  const latest = asDraft(outcome.data)
+  const news = withNews(versions, latest, grouping)
+  // Combinations with other titles don't go together, so whoever has changed theirs last decides on all of them.
+  const goTogether = isSame(titlesOf(draft), titlesOf(latest)) || isSame(news.variants, latest.variants)
+  return { ...outcome, data: goTogether ? news : { ...news, variants: draft.variants } }
 }

@@ -179,15 +179,18 @@ test('an edit leaves alone what another device has changed meanwhile, and puts b
   expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', ...path })
 })
 
-test('variants that were changed here replace those to which another device has given other titles', async () => {
+test.each([
+  ['given them other titles', [{ fields: [{ title: 'Colour', value: 'Madder' }] }]],
+  ['taken them off', []],
+])('variants that were changed here stay whole where another device has %s', async (_, changed) => {
   const stored = () => findProduct(app.backend.db, '1641')!
   await app.logIn('theo')
   await app.dispatch(fetchSettings())
   await app.dispatch(editListing('1641'))
   const [first, ...others] = app.state().addProduct.variants
   const before = stored()
-  const fields = [{ title: 'Colour', value: 'Madder' }]
-  updateProduct(app.backend.db, before, { new_variants: [{ ...before.new_variants[0]!, fields }] })
+  const new_variants = changed.map((row) => ({ ...before.new_variants[0]!, ...row }))
+  updateProduct(app.backend.db, before, { new_variants, price: '30.00', quantity: '4' })
 
   const variants = [{ ...first!, price: '99.00' }, ...others]
   app.dispatch(changeDraft({ variants }))
