@@ -6,7 +6,7 @@ import { startApp, type TestApp } from '@/testing/startApp'
 import { communities } from '../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../server/features/payments/demoCards'
 import { hiddenListings } from '../../../server/features/sharing/demoHiddenListings'
-import { afterRefusal, firstChoice } from './sheet/firstChoice'
+import { afterRefusal, firstChoice, latestChoice } from './sheet/firstChoice'
 import { sendShare } from './sheet/sendShare'
 import { choiceForNewItem, type ShareChoice } from './sheet/shareChoice'
 import type { ItemToShare } from './types'
@@ -66,6 +66,13 @@ test('a free share sends its payment fields empty, and replaces the item’s com
     community_id_paid: '',
   })
   expect(await stored(forMakers)).toMatchObject({ free: [plants.id], membersOnly: false })
+})
+
+test('a share leaves alone what another device has changed while its sheet was open', async () => {
+  const begun = await stored(forMakers)
+  await share({ free: [makers.id, plants.id] }, undefined, forMakers)
+  const { free } = (await latestChoice(forMakers, begun, { ...begun, free: [gifts.id] }))!
+  expect(free).toEqual([gifts.id, plants.id])
 })
 
 test('without a tick, only "Everyone" for an item with shares is sent', async () => {

@@ -26,7 +26,7 @@ import { shareKind } from '../shareKind'
 import type { ItemToShare, ShareEnding } from '../types'
 import { AudienceSwitch } from './AudienceSwitch'
 import { CommunityChoice, PremiumTabChoice } from './ChoiceRows'
-import { afterRefusal, firstChoice } from './firstChoice'
+import { afterRefusal, firstChoice, latestChoice } from './firstChoice'
 import { sendShare } from './sendShare'
 import { audienceNote, chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
 import { ShareHelp } from './ShareHelp'
@@ -70,7 +70,9 @@ export function PostShareModal({ item, onEnd }: Props) {
     const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
     setVisible(true)
     if (fee && !means) return
-    const outcome = await sendShare(item, chosen, means)
+    const latest = await latestChoice(item, first.data!, chosen)
+    if (!latest) return
+    const outcome = await sendShare(item, latest, means)
     if (!outcome) end('onNothingChosen')
     else if (outcome.ok) {
       dispatch(shareKind.created())

@@ -1,4 +1,5 @@
 import type { Outcome } from '@/core/api/answer'
+import { withNews } from '@/core/store/drafts'
 import { codeOf } from '@/features/content/kinds'
 import { readCommunity } from '../readCommunity'
 import { getCommunityIds, getMyCommunities } from '../requests'
@@ -42,6 +43,13 @@ export async function firstChoice({ kind, id, isNew, communityId }: ItemToShare)
   if (!shares.length) return { ...outcome, data: choiceFromShares([], []) }
   const joined = await joinedOf(shares.map(({ community_id }) => community_id))
   return { ...joined, data: joined.data && choiceFromShares(shares, joined.data) }
+}
+
+/** A choice that is about to be sent, which replaces all shares: those that another device has changed meanwhile stay so. */
+export async function latestChoice(item: ItemToShare, start: ShareChoice, now: ShareChoice) {
+  if (item.isNew) return now
+  const { data: latest } = await firstChoice(item)
+  return latest && withNews({ start, sent: start, now }, latest, { lists: { free: '' } })
 }
 
 /** What is left of a choice that the server has refused. It stays as it is while nobody can tell. */
