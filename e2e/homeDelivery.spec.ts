@@ -89,7 +89,7 @@ test('a free delivery asks for no card, and a truck has its own price', async ({
   expect(backend.chargesOf('amara')).toMatchObject([{ amount: 2600 }])
 })
 
-test('an order that was collected meanwhile is refused, and the exit leads back to it', async ({
+test('the exit leads back to the order, and so does a refusal once it was collected', async ({
   page,
   signIn,
   backend,
@@ -97,16 +97,19 @@ test('an order that was collected meanwhile is refused, and the exit leads back 
   await signIn('amara')
   await toAddressForm(page, 'forPaidDelivery', '$ 4.99')
   await enterHomeAddress(page)
+  await press(page, 'Exit Delivery')
+  await press(page, 'EXIT')
+  await expect(heading(page, 'View Order Details')).toBeVisible()
+
+  await toAddressForm(page, 'forPaidDelivery', '$ 4.99')
+  await enterHomeAddress(page)
   await chooseCard(page)
   for (const step of ['Receive a parcel', 'Hand a parcel over'])
     await pressInConsole(backend, step, idOfOrder('forPaidDelivery'))
   await confirm(page)
   await expect(shown(page, 'Order status changed. Please try again.')).toBeVisible()
-  expect(backend.chargesOf('amara')).toEqual([])
-
-  await press(page, 'Exit Delivery')
-  await press(page, 'EXIT')
   await expect(heading(page, 'View Order Details')).toBeVisible()
+  expect(backend.chargesOf('amara')).toEqual([])
 })
 
 test('a purchase and an offer are brought home by the product’s shop', async ({ page, signIn, backend }) => {

@@ -29,7 +29,7 @@ import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { changeHomeDelivery, resetHomeDelivery } from '../homeDeliverySlice'
-import { amountToPay, isFree } from '../rules/addedDelivery'
+import { amountToPay, isFree, mayAddDelivery } from '../rules/addedDelivery'
 import { locationOf } from '../rules/addresses'
 import type { HomeDeliveryDraft } from '../types'
 import { addDelivery } from './addDelivery'
@@ -90,19 +90,20 @@ function Checkout({ order, draft, onPriced }: Props) {
   const dispatch = useAppDispatch()
   const amount = amountToPay(draft)
 
-  const showOrder = () => {
+  const showOrder = (message: string, type?: 'success') => () => {
     endFlow('BuyOrderDetail', { order_id: order.order_id })
-    toast('Home Delivery Added Successfully.', { type: 'success' })
+    toast(message, { type })
   }
   const form = useForm<{ means: PaymentMeans | undefined }>({
     initial: { means: undefined },
     rules: ({ means }) => [[...paymentRule(means, amount), 'means']],
     send: async ({ means }) => {
       const outcome = await underLoader(dispatch(addDelivery(order, draft, means)))
-      if (outcome.ok) return { next: showOrder }
+      if (outcome.ok) return { next: showOrder('Home Delivery Added Successfully.', 'success') }
       if (outcome.failure) return outcome
-      // It may cost something else by now.
+      // The order may have been collected or cancelled, or its delivery may cost something else by now.
       const { data: latest } = await dispatch(orderDetails.ask(order.order_id))
+      if (latest && !mayAddDelivery(latest)) return { next: showOrder(outcome.message ?? '') }
       const price = latest && (await askAmount(latest))
       if (price) onPriced(price)
       return outcome

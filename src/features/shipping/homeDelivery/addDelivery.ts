@@ -39,7 +39,7 @@ export const addDelivery =
     order: Order,
     draft: HomeDeliveryDraft,
     means: PaymentMeans | undefined,
-  ): AppThunk<Pick<Outcome<unknown>, 'ok' | 'failure'>> =>
+  ): AppThunk<Pick<Outcome<unknown>, 'ok' | 'failure'> & { message?: string }> =>
   async (dispatch, getState) => {
     if ((await dispatch(checkOrdering())) !== 'open') return { ok: false }
 
