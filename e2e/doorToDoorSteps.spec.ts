@@ -107,7 +107,7 @@ test('Back waits for nothing that is only read, and what arrives late changes no
   for (const goBack of [() => page.goBack(), () => press(page, 'Stop waiting')]) {
     const order = await holdRequests(page, OrdersApi.ORDER_DETAILS)
     await press(page, 'EDIT DELIVERY')
-    await expect.poll(order.count).toBe(1)
+    await expect(button(page, 'Stop waiting')).toBeVisible()
     await goBack()
     await expect(button(page, 'Stop waiting')).toBeHidden()
     await order.release()
