@@ -38,6 +38,13 @@ async function isOrdered(page: Page, backend: TestBackend, buyer: Neighbour, cen
   expect(backend.outbox.list().filter(({ push }) => push?.user_id === people.theo.user_id)).toHaveLength(1)
 }
 
+/** What the checkout shows is what is charged. */
+async function ordersAsShown(page: Page, backend: TestBackend, buyer: Neighbour) {
+  const cents = await centsToPay(page)
+  await press(page, 'Order')
+  await isOrdered(page, backend, buyer, cents)
+}
+
 async function toPickUpCheckout(page: Page) {
   await buy(page, teapot)
   await press(page, 'Pick Up')
@@ -111,9 +118,7 @@ test('Ben has a bowl shipped and pays with a new card, which is his saved one th
   await chooseCard(page, '4242424242424242', { remember: true })
   await expectAccessible(page)
 
-  const cents = await centsToPay(page)
-  await press(page, 'Order')
-  await isOrdered(page, backend, 'ben', cents)
+  await ordersAsShown(page, backend, 'ben')
   expect(findProduct(backend.db, bowl)?.new_variants.map(({ quantity }) => quantity)).toEqual(['4', '1', '0'])
 
   await toPickUpCheckout(page)
@@ -181,9 +186,7 @@ test('where the shop that would deliver has left the listing, another one that g
   backend.db.update('product', { product_id: teapot }, { vendor_ids: '["202"]' })
   await isRefused(page, 'Another shop delivers this now. Please check the price and try again.')
   await expect.poll(async () => (await sliceOf(page, 'buyNow')).pickUpLocation).toEqual(['202'])
-  const cents = await centsToPay(page)
-  await press(page, 'Order')
-  await isOrdered(page, backend, 'amara', cents)
+  await ordersAsShown(page, backend, 'amara')
 })
 
 test('a way of delivery that is gone leads back to the others, and the card stays chosen', async ({
@@ -230,9 +233,7 @@ test('the price of a parcel follows its quantity and its listing, and is asked f
   backend.db.update('product', { product_id: teapot }, { shipping_free: '1' })
   await isRefused(page, /price has changed/)
   await expect(shipping).toHaveText('Free')
-  const cents = await centsToPay(page)
-  await press(page, 'Order')
-  await isOrdered(page, backend, 'amara', cents)
+  await ordersAsShown(page, backend, 'amara')
 })
 
 test('after a lost answer, a corrected order is asked about: the first one opens, and both can be had', async ({

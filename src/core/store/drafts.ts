@@ -16,7 +16,7 @@ type SliceState = object | null | undefined
 export type Scope = { readonly [Name in Slice]?: string }
 
 /** What is edited, as a whole or one of its parts. */
-interface Versions<Value> {
+export interface Versions<Value> {
   /** What there was before the person did anything. */
   start: Value
   /** What an edit was last sent with. It may be stored, although its answer got lost. */
@@ -120,12 +120,12 @@ function mergeEntries(mine: Versions<Entries>, latest: Entries = [], name = ''):
   return [...own, ...latest.filter(isNew)]
 }
 
-/** A `draft` that was left since it was sent, with what has changed elsewhere since it began with `start`. */
+/** A `draft` that was left since it was sent, with what has changed elsewhere since it began. */
 export const withNews = <Draft extends object>(
-  { start, sent, now }: Versions<Draft>,
+  mine: Versions<Draft>,
   latest: Draft,
   grouping: Grouping<keyof Draft & string>,
-) => mergeFields({ start, sent, now }, latest, grouping) as Draft
+) => mergeFields(mine, latest, grouping) as Draft
 
 /** What an action has made of a slice: `next`. */
 function versionsAfter(before: Versions<SliceState>, next: SliceState, { isStart, news }: Marked['meta'] & object) {

@@ -69,10 +69,13 @@ test('a free share sends its payment fields empty, and replaces the item’s com
 })
 
 test('a share leaves alone what another device has changed while its sheet was open', async () => {
-  const begun = await stored(forMakers)
+  const start = await stored(forMakers)
   await share({ free: [makers.id, plants.id] }, undefined, forMakers)
-  const { free } = (await latestChoice(forMakers, begun, { ...begun, free: [gifts.id] }))!
-  expect(free).toEqual([gifts.id, plants.id])
+  const now = { ...start, free: [gifts.id] }
+  expect(await latestChoice(forMakers, { start, sent: start, now })).toMatchObject({ free: [gifts.id, plants.id] })
+  // What was sent without an answer, and is unticked by now, isn't taken for somebody else's.
+  const sent = { ...start, free: [makers.id, plants.id] }
+  expect(await latestChoice(forMakers, { start, sent, now: start })).toMatchObject({ free: [makers.id] })
 })
 
 test('without a tick, only "Everyone" for an item with shares is sent', async () => {

@@ -48,6 +48,8 @@ export function PostShareModal({ item, onEnd }: Props) {
   const first = useRequest(() => firstChoice(item))
   const [changed, setChoice] = useState<ShareChoice>()
   const choice = changed ?? first.data
+  /** It may have arrived, although its answer was lost. */
+  const [sent, setSent] = useState<ShareChoice>()
   const note = choice && audienceNote(choice)
 
   const ownTab = useRequest(() => getCustomTabData())
@@ -70,7 +72,8 @@ export function PostShareModal({ item, onEnd }: Props) {
     const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
     setVisible(true)
     if (fee && !means) return
-    const latest = await latestChoice(item, first.data!, chosen)
+    const start = first.data!
+    const latest = await latestChoice(item, { start, sent: sent ?? start, now: chosen })
     if (!latest) return
     const outcome = await sendShare(item, latest, means)
     if (!outcome) end('onNothingChosen')
@@ -78,7 +81,9 @@ export function PostShareModal({ item, onEnd }: Props) {
       dispatch(shareKind.created())
       end('onShared')
     } else if (outcome.failure) {
-      if (outcome.sent) setChoice({ ...chosen, hasShares: true })
+      if (!outcome.sent) return
+      setSent(latest)
+      setChoice({ ...chosen, hasShares: true })
     } else {
       // It may be about a tick that the search hides, or about what has changed since the rows were loaded.
       endSearch()

@@ -1,5 +1,5 @@
 import type { Outcome } from '@/core/api/answer'
-import { withNews } from '@/core/store/drafts'
+import { withNews, type Versions } from '@/core/store/drafts'
 import { codeOf } from '@/features/content/kinds'
 import { readCommunity } from '../readCommunity'
 import { getCommunityIds, getMyCommunities } from '../requests'
@@ -46,10 +46,10 @@ export async function firstChoice({ kind, id, isNew, communityId }: ItemToShare)
 }
 
 /** A choice that is about to be sent, which replaces all shares: those that another device has changed meanwhile stay so. */
-export async function latestChoice(item: ItemToShare, start: ShareChoice, now: ShareChoice) {
-  if (item.isNew) return now
+export async function latestChoice(item: ItemToShare, mine: Versions<ShareChoice>) {
+  if (item.isNew) return mine.now
   const { data: latest } = await firstChoice(item)
-  return latest && withNews({ start, sent: start, now }, latest, { lists: { free: '' } })
+  return latest && withNews(mine, latest, { lists: { free: '' } })
 }
 
 /** What is left of a choice that the server has refused. It stays as it is while nobody can tell. */
