@@ -1,9 +1,9 @@
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { updateUserData } from './core/session/userSlice'
 import type { AppState } from './core/store/state'
 import type { UserRecord } from './core/types'
-import { deviceStorage } from './platform/deviceStorage'
 import { createStore } from './store'
+import { newDevice } from './testing/newDevice'
 import { BackgroundUploadActions } from './toolkit/upload/backgroundUpload'
 import { keepUploads } from './toolkit/upload/keepUploads'
 
@@ -26,12 +26,7 @@ async function start(user_id: string) {
 }
 
 test('photos that are on their way when a phone ends the app go on at the next start of whoever has sent them', async () => {
-  let kept: string | null = null
-  const storage = [
-    vi.spyOn(deviceStorage, 'read').mockImplementation(async () => kept),
-    vi.spyOn(deviceStorage, 'write').mockImplementation(async (_, text) => void (kept = text)),
-  ]
-  onTestFinished(() => storage.forEach((spy) => spy.mockRestore()))
+  newDevice()
 
   // The browser's twin of `lastingPhoto` can read these, and no file.
   const [jar, bowl] = ['data:,jar', 'data:,bowl']

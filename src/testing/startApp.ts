@@ -11,6 +11,7 @@ import { network } from '@/platform/network'
 import { createStore } from '@/store'
 import type { Neighbour } from '../../server/features/accounts/demoPeople'
 import { startTestBackend } from '../../server/testing'
+import { newDevice } from './newDevice'
 import { watchRequests } from './watchRequests'
 
 export type TestApp = Awaited<ReturnType<typeof startApp>>
@@ -22,6 +23,7 @@ export type TestApp = Awaited<ReturnType<typeof startApp>>
 export async function startApp() {
   const backend = await startTestBackend()
   client.address = backend.address
+  newDevice()
   const { store } = createStore()
   const isOnline = vi.spyOn(network, 'isOnline')
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { deviceStorage } from '@/platform/deviceStorage'
+import { newDevice } from '@/testing/newDevice'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { people } from '../../../server/features/accounts/demoPeople'
 import { ListenerNames } from '../signals/channels'
@@ -120,11 +121,7 @@ test('an attempt is that of one person, and is forgotten after a day', async () 
 })
 
 test('two tabs pay once, and each knows what the other has lost', async () => {
-  const kept = new Map<string, string>()
-  const read = vi.spyOn(deviceStorage, 'read').mockImplementation(async (key) => kept.get(key) ?? null)
-  const write = vi.spyOn(deviceStorage, 'write').mockImplementation(async (key, text) => void kept.set(key, text))
-  onTestFinished(() => [read, write].forEach((spy) => spy.mockRestore()))
-
+  const kept = newDevice()
   expect(await Promise.all([buy(), buy()])).toMatchObject([{ ok: true }, { ok: true }])
   expect(charges()).toEqual([299])
 

@@ -30,7 +30,7 @@ let isKept = true
 async function read() {
   if (!isKept) return attempts
   try {
-    const kept: unknown = JSON.parse((await deviceStorage.read(storageKey)) ?? 'null')
+    const kept: unknown = JSON.parse((await deviceStorage.read(storageKey)) ?? '[]')
     return Array.isArray(kept) ? (kept as Attempt[]) : attempts
   } catch {
     return attempts
