@@ -20,8 +20,7 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'scripts/**/*.test.ts'],
     setupFiles: ['src/testing/XMLHttpRequest.ts', 'src/testing/pictures.ts'],
     pool: 'threads',
-    isolate: false,
-    // A worker's first back-end reads the zip codes and plants the demo data, which takes a busy machine a while.
+    // A file's first back-end reads the zip codes and plants the demo data, which takes a busy machine a while.
     testTimeout: 30_000,
     hookTimeout: 30_000,
   },
