@@ -1,5 +1,5 @@
 import { REHYDRATE } from 'redux-persist'
-import { afterAll, beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { endSession, pauseSession } from './core/session/session'
 import { setUserCurrentLocation, updateUserData } from './core/session/userSlice'
 import { scopedStore } from './core/store/drafts'
@@ -19,11 +19,9 @@ navigationRef.current = {
   isReady: () => true,
   getRootState: () => ({ routes: routes(), index: screens.length - 1 }),
   navigate: (name: string, params?: object) => void screens.push(screenOf({ name, params })),
-  // Other tests may have left moves that waited for a navigator.
-  dispatch: ({ payload }: { payload: { routes?: ReturnType<typeof routes> } }) =>
-    void (screens = payload.routes?.map(screenOf) ?? screens),
+  dispatch: ({ payload }: { payload: { routes: ReturnType<typeof routes> } }) =>
+    void (screens = payload.routes.map(screenOf)),
 } as unknown as typeof navigationRef.current
-afterAll(() => void (navigationRef.current = null))
 
 const home: Screen = ['drawerNavigation']
 const { store } = createStore()

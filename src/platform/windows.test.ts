@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AppWindow } from './windows'
 
 let phone: typeof import('./windows')
@@ -10,10 +10,6 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] })
 })
 afterEach(() => void vi.useRealTimers())
-afterAll(() => {
-  vi.doUnmock('react-native')
-  vi.resetModules()
-})
 
 const states = (...windows: AppWindow[]) => windows.map(({ state }) => state)
 

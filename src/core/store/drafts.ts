@@ -52,7 +52,7 @@ interface Marked extends UnknownAction {
   meta?: { scope?: Scope; isStart?: boolean; news?: Grouping }
 }
 
-/** What the slices of a new store hold. */
+/** What the slices hold before anything has been written. */
 let empty: Partial<AppState> = {}
 
 const entriesOf = (scope: Scope) => Object.entries(scope) as [Slice, string][]
@@ -142,11 +142,12 @@ function versionsAfter(before: Versions<SliceState>, next: SliceState, { isStart
 
 /** Lets an action that comes from a flow change that flow's draft, and not what others see in the same slices. */
 export function keepDrafts(reduce: Reducer<AppState>): Reducer<AppState> {
+  empty = reduce(undefined, { type: 'drafts/empty' })
   return (state, action: Marked) => {
-    if (!state?.drafts) return (empty = reduce(state, action))
     const { scope, news } = action.meta ?? {}
     // Without a draft, nobody knows what a person has changed.
-    if (!scope) return news ? state : reduce(state, action)
+    if (state && !scope && news) return state
+    if (!state || !scope) return reduce(state, action)
 
     const view = viewOf(state, scope)
     const next = reduce(view, action)

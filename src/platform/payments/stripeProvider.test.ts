@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 
 const library = vi.hoisted(() => ({
   initStripe: vi.fn(async () => {}),
@@ -15,11 +15,6 @@ async function onPhone(OS: string) {
   vi.doMock('react-native', () => ({ Platform: { OS } }))
   return import('./stripeProvider')
 }
-
-afterAll(() => {
-  vi.doUnmock('react-native')
-  vi.resetModules()
-})
 
 const sheet = { lines: [{ label: 'Teapot by Theo', amount: '38.00' }], total: '40.97' }
 

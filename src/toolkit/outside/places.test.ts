@@ -20,7 +20,6 @@ const austin = [
 let answer: unknown
 let asked: URL
 let server: Server
-const { address } = client
 
 beforeAll(async () => {
   server = createServer((request, response) => {
@@ -30,10 +29,7 @@ beforeAll(async () => {
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
   client.address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
 })
-afterAll(() => {
-  client.address = address
-  server.close()
-})
+afterAll(() => void server.close())
 
 const home = { latitude: 30.27, longitude: -97.74 }
 const distance = () => getDistanceBetweenPlacesForD2D('1 Elm St & Oak #2', 'Austin')
