@@ -14,6 +14,7 @@ import {
   press,
   pushesReach,
   routeInFront,
+  select,
   test,
   toast,
 } from './harness'
@@ -249,8 +250,9 @@ test('in a paid category Amara pays once, whatever happens on the way, and Theo,
   await press(page, 'Menu: Stoop Sale Scouts')
   await press(page, 'Edit')
   await press(page, 'Next')
+  await select(page, 'Community*, Active', 'Deactivate')
   await press(page, 'Edit Community')
-  await press(page, 'Done')
+  // Nothing goes live, so no card says so.
   await expect(communityCard(page, 'Stoop Sale Scouts')).toBeVisible()
   expect(backend.chargesOf('amara')).toHaveLength(1)
 
