@@ -146,6 +146,7 @@ test('a deal that ends while its page is open can no longer be bought', async ({
   await expect(button(page, 'Buy Now')).toBeVisible()
   await page.clock.fastForward(61 * day)
   await expect(button(page, 'Buy Now')).toBeHidden()
+  await expect(shown(page, 'This deal has ended.')).toBeVisible()
 })
 
 test('a declined card leaves Amara at the checkout, and a lost answer and a double tap cost her once', async ({

@@ -3,7 +3,7 @@ import { EVENT_APIS } from '@/core/api/endpoints'
 import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
-import { findEvent, updateEvent } from '../server/features/events/events'
+import { eventStates, findEvent, updateEvent } from '../server/features/events/events'
 import { hashOfCode } from '../server/features/events/performerCode'
 import { fromNow, minute } from '../server/time'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, tapPush, test, toast } from './harness'
@@ -207,8 +207,12 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
   await amara.getByRole('tab', { name: 'GOING' }).click()
   await expect(shown(amara, 'Canceled')).toBeVisible()
 
+  // The same, if another device cancels it in the middle of an edit.
+  const setState = (state: string) => backend.db.update('event', { event_id: idOfEvent(repairs) }, { state })
+  setState(eventStates.approved)
   await press(page, 'Edit')
   await field(page, 'Add Location').fill('31 Baker Street')
+  setState(eventStates.cancelled)
   await press(page, 'Save Changes')
   await press(page, 'CONFIRM')
   // It doesn't go live, and there is nothing to share.

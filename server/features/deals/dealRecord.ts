@@ -1,5 +1,5 @@
 import { serviceType, dealPlace } from '@/features/deals/rules/codes'
-import { daysLeft, isRunning } from '@/features/deals/rules/dealDays'
+import { daysLeft, whyClosed } from '@/features/deals/rules/dealDays'
 import type { DealOptionRecord, DealRecord, DealRow } from '@/features/deals/types'
 import { pick } from '@/toolkit/rules/pick'
 import { refuse } from '../../api/answers'
@@ -23,16 +23,12 @@ const optionRecord = ({ deals_id: _, place, sold, maximum_sell, ...option }: Sto
   maximum_sell: String(maximum_sell),
 })
 
-/** Why nobody can take a deal today. Nothing if they can. */
-function whyClosed(deal: StoredDeal) {
-  if (deal.deals_status !== reviewStates.approved) return 'This deal is not open yet.'
-  if (isRunning(deal)) return undefined
-  return daysLeft(deal) ? 'This deal has not begun yet.' : 'This deal has ended.'
-}
+/** Why nobody can have a deal: it isn't approved, hasn't begun or is over. */
+const refusalFor = (deal: StoredDeal) =>
+  deal.deals_status === reviewStates.approved ? whyClosed(deal) : 'This deal is not open yet.'
 
-/** Refuses a request for a deal that isn't approved, hasn't begun or is over. */
 export function requireRunning(deal: StoredDeal) {
-  const reason = whyClosed(deal)
+  const reason = refusalFor(deal)
   if (reason) throw refuse(reason)
 }
 
@@ -50,7 +46,7 @@ function commonFields(db: Database, deal: StoredDeal, viewerId?: string) {
     zipcode: deal.zipcode,
     exp_after_days: daysLeft(deal),
     timezone: deal.timezone,
-    status: whyClosed(deal) || (options.length && isSoldOut(options)) ? 2 : 1,
+    status: refusalFor(deal) || (options.length && isSoldOut(options)) ? 2 : 1,
     deals_status: deal.deals_status,
     option: options.length ? options.map(optionRecord) : ('' as const),
     discount_type: deal.discount_type,

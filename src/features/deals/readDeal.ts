@@ -6,6 +6,7 @@ import { mediaOf } from '@/toolkit/rules/media'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import { isOn } from '@/toolkit/rules/presence'
 import { purchaseStatus, serviceType, usedStatus } from './rules/codes'
+import { whyClosed } from './rules/dealDays'
 import type {
   BoughtDeal,
   Deal,
@@ -91,7 +92,7 @@ export function readDealDetails(record: Partial<DealRecord>): DealDetails {
     options: options || [],
     allowsMultiple: isOn(record.allow_multiple),
     limit: textOf(record.limit_pur_per_person).trim(),
-    isOpen: Number(record.exp_after_days) > 0 && record.status !== 2,
+    isSoldOut: record.status === 2 && !whyClosed(deal),
     isUsed: isOn(record.is_code_used),
     views: Number(record.deals_view_count) || 0,
     seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,

@@ -152,8 +152,8 @@ export interface DealDetails extends Deal {
   allowsMultiple: boolean
   /** How many vouchers of an option one person may buy, as the policy says it. */
   limit: string
-  /** A voucher can be bought today. */
-  isOpen: boolean
+  /** It runs, and no voucher is left. */
+  isSoldOut: boolean
   /** The viewer has used the coupon or the offer. */
   isUsed: boolean
   views: number

@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
+import type { AppDispatch, AppState } from '@/core/store/state'
 import { useZipWithTown } from '@/features/accounts/useZipWithTown'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { tellGoingLive, tellSaved } from '@/features/sharing/tellGoingLive'
@@ -41,6 +42,12 @@ const places = [
 
 const mostMedia = 5
 
+/** As it was saved: another device may have moved its last day meanwhile. */
+const hasEnded = (_: AppDispatch, getState: () => AppState) => {
+  const { deals_id, end_date, timezone } = getState().dealForm
+  return deals_id !== '' && daysLeft({ exp_date: end_date, timezone }) === 0
+}
+
 /** All of a deal but what it offers, which stands behind "More options". */
 export function DealForm() {
   const dispatch = useAppDispatch()
@@ -52,11 +59,11 @@ export function DealForm() {
   const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
-  const isOver = () => !isNew && daysLeft({ exp_date: draft.end_date, timezone: draft.timezone }) === 0
 
   const leave = () => {
+    const isOver = dispatch(hasEnded)
     endFlow('UserDealList')
-    if (isOver()) tellSaved('deal')
+    if (isOver) tellSaved('deal')
     else tellGoingLive('Deal')
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
@@ -68,7 +75,7 @@ export function DealForm() {
     rules: (deal) => [...detailRules(deal, { hasMedia: deal.images.length > 0 }), ...offerRules(deal)],
     send: async () => {
       const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage ?? '')))
-      return id ? { next: () => (isOver() ? leave() : afterSave.begin(id)) } : { ok: false }
+      return id ? { next: () => (dispatch(hasEnded) ? leave() : afterSave.begin(id)) } : { ok: false }
     },
   })
   const { field, set } = form

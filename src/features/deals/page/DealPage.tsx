@@ -14,7 +14,7 @@ import { Section } from '@/toolkit/ui/layout/Section'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealDetails } from '../dealDetails'
 import { serviceType } from '../rules/codes'
-import { daysLeft } from '../rules/dealDays'
+import { whyClosed } from '../rules/dealDays'
 import type { Deal, DealDetails } from '../types'
 import { Coupon } from './Coupon'
 import { DealFrame } from './DealFrame'
@@ -50,7 +50,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
   const isOwner = user?.user_id === deal.user_id
   const isVoucher = offer.service_type === serviceType.voucher
   // The page may be open for longer than the deal lasts.
-  const isOpen = daysLeft(deal, useNow()) > 0 && deal.isOpen
+  const closed = whyClosed(deal, useNow()) ?? (deal.isSoldOut && 'This deal is sold out.')
 
   return (
     <Column fill ground="surface">
@@ -63,6 +63,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
                 {deals_name}
               </Text>
               <Text color="secondary">{category_name}</Text>
+              {!isOwner && closed && <Text color="error">{closed}</Text>}
             </Column>
             {!isOwner && !isVoucher && <RedeemButton deal={deal} />}
           </Row>
@@ -83,7 +84,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
           {isVoucher && <Policy deal={deal} />}
         </DealFrame>
       </KeyboardPage>
-      {isOwner ? <OwnerBar deal={deal} /> : isVoucher && isOpen && <FormBar label="Buy Now" onPress={choice.buy} />}
+      {isOwner ? <OwnerBar deal={deal} /> : isVoucher && !closed && <FormBar label="Buy Now" onPress={choice.buy} />}
     </Column>
   )
 }

@@ -21,6 +21,12 @@ export function daysLeft({ exp_date, timezone }: Omit<Days, 'start_date'>, now?:
 export const isRunning = (deal: Days, now?: number) =>
   daysLeft(deal, now) > 0 && dayOf(deal.start_date) <= today(deal.timezone, now)
 
+/** Why nobody can take a deal today. Undefined while it runs. */
+export function whyClosed(deal: Days, now?: number) {
+  if (isRunning(deal, now)) return undefined
+  return daysLeft(deal, now) ? 'This deal has not begun yet.' : 'This deal has ended.'
+}
+
 /** When it begins and ends, in UTC. */
 export const timesOf = ({ start_date, exp_date, timezone = '' }: Days) => ({
   starts_at: toUtcFromZone(`${dayOf(start_date)} 00:00:00`, timezone),

@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
+import type { AppDispatch, AppState } from '@/core/store/state'
 import { tellGoingLive, tellSaved } from '@/features/sharing/tellGoingLive'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { useEndFlow } from '@/navigation/useEndFlow'
@@ -17,14 +18,19 @@ import { isFeeSettled } from '../categoryFee'
 import { saveEvent } from '../saveEvent'
 import { Preview } from './Preview'
 
+/** As it was saved: another device may have cancelled it meanwhile. */
+const isToCome = (_: AppDispatch, getState: () => AppState) => {
+  const { eventData, ...times } = getState().eventForm
+  return eventData?.review !== 'canceled' && !hasEnded(times)
+}
+
 /** The draft as the event will read, from where it is saved. */
 export default function EventReview(_: ScreenProps<'eventreview'>) {
   const dispatch = useAppDispatch()
   const endFlow = useEndFlow()
   const draft = useAppSelector((state) => state.eventForm)
   const isSettled = useAppSelector(isFeeSettled)
-  const edited = draft.eventData
-  const editedId = edited?.event_id
+  const editedId = draft.eventData?.event_id
 
   const leave = () => {
     endFlow('usereventlist')
@@ -36,7 +42,7 @@ export default function EventReview(_: ScreenProps<'eventreview'>) {
     if (!isSettled && !(await dispatch(askForFee()))) return
     const id = await underLoader(dispatch(saveEvent()))
     if (!id) return
-    if (edited?.review !== 'canceled' && !hasEnded(draft)) return afterSave.begin(id)
+    if (dispatch(isToCome)) return afterSave.begin(id)
     endFlow('usereventlist')
     tellSaved('event')
   })
