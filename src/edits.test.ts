@@ -58,9 +58,9 @@ const edits: Record<string, Edit> = {
     save: saveEvent,
   },
   post: {
-    columns: ['post_id', 'user_id', 'name', 'caption'],
+    columns: ['post_id', 'user_id', 'name', 'tags'],
     begin: (id) => async (dispatch) => void dispatch(fillPost((await dispatch(loadPostForEdit(id))).data!)),
-    change: (feedTitle) => changePost({ feedTitle }),
+    change: (feedTitle) => changePost({ feedTitle, FeedTags: ['here'] }),
     save: () => async (dispatch) => {
       const saved = await dispatch(savePost())
       // As its form does.

@@ -40,7 +40,7 @@ export const emptyDraft: ListingDraft = {
   productCondition: '',
   productConditionName: '',
   productDescribe: '',
-  product_tags: '',
+  product_tags: [],
   productAttributes: [],
   productPrice: '',
   productQuantity: '1',

@@ -70,8 +70,7 @@ export interface ListingDraft extends ShipFrom, PickUp, MediaDraft {
   productCondition: string
   productConditionName: string
   productDescribe: string
-  /** Joined by commas. */
-  product_tags: string
+  product_tags: string[]
   /** One for each dropdown and range of the category. */
   productAttributes: AttributeEntry[]
 

@@ -2,6 +2,7 @@ import { readOutcome, type Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { mediaToEdit } from '@/features/content/itemMedia'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
+import { tagsOf } from '@/toolkit/rules/tags'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { buttonsOf } from './rules/writing'
 import { readTag } from './write/readThings'
@@ -20,7 +21,7 @@ function draftOf(story: StoryToEdit, media: MediaItem[], types: readonly PostTyp
     addUrl: story.link,
     selectCategory: type,
     button: buttonsOf(type).find(({ button_id }) => button_id === story.button_id) ?? null,
-    FeedTags: story.tags,
+    FeedTags: tagsOf(story.tags),
     schedule: scheduleFromRecord(story),
     place: story.zipcode ? { zip: story.zipcode, address: story.location } : null,
   }

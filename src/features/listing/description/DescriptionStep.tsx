@@ -2,7 +2,7 @@ import type { ScreenProps } from '@/navigation/routes'
 import { mostTags } from '@/toolkit/rules/tags'
 import { checkEmojiForDescribeText } from '@/toolkit/rules/validators'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
-import { JoinedTagsField } from '@/toolkit/ui/fields/JoinedTagsField'
+import { LimitedTagField } from '@/toolkit/ui/fields/LimitedTagField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -39,7 +39,7 @@ export default function DescriptionStep({ navigation }: ScreenProps<'addDetail3'
           filter={checkEmojiForDescribeText}
           {...form.field('productDescribe')}
         />
-        <JoinedTagsField
+        <LimitedTagField
           label="Tags"
           placeholder="Tag"
           help={`Use for better reach. ( Max ${mostTags} )`}

@@ -5,6 +5,7 @@ import type { ProductRecord, VendorRecord } from '@/features/product/types'
 import { fiveDigits } from '@/features/shipping/rules/addresses'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
+import { tagsOf } from '@/toolkit/rules/tags'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { noPickUp, noShipFrom } from '../addProductSlice'
 import type { AttributeEntry, ListingDraft, PickUp, ShipFrom } from '../types'
@@ -71,7 +72,7 @@ export function draftOf(record: ProductRecord, media: MediaItem[], category: Cat
     productCondition: record.pro_condition_id,
     productConditionName: record.pro_condition_name,
     productDescribe: record.description,
-    product_tags: record.product_tags,
+    product_tags: tagsOf(record.product_tags),
     productAttributes: parseJSONList<AttributeEntry>(record.sub_attribute),
 
     productPrice: stock.variants.length ? '' : record.price,

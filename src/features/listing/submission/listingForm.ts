@@ -95,7 +95,7 @@ export function listingForm(state: AppState): ListingFormData {
     dropoff_fee: settings?.dropoff_fee ?? '',
     check_new_phase: '1',
     phase: configVicinora.phase,
-    product_tags: draft.product_tags,
+    product_tags: draft.product_tags.join(','),
     paid_category: category?.paid_listing ?? '',
     email: state.user.userData?.email ?? '',
     is_subscription: state.user.userData?.is_subscription ?? '',

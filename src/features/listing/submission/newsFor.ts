@@ -21,7 +21,7 @@ const grouping: Grouping<Name> = {
     ['productDropoffSwitch', 'selectedDropOffCustomData'],
     ['productVicinoraD2DSwitch', ...namesOf(noPickUp)],
   ],
-  lists: { variants: 'fields' },
+  lists: { variants: 'fields', product_tags: '' },
 }
 
 const titlesOf = ({ variants: [first] }: ListingDraft) => first?.fields.map(({ title }) => title)

@@ -167,16 +167,20 @@ test('an edit leaves alone what another device has changed meanwhile, and puts b
   await app.dispatch(fetchSettings())
   await app.dispatch(editListing('1001'))
   const path = { category_id: '3', sub_category_id: '', child_category_id: '' }
-  app.backend.db.update('product', { product_id: '1001' }, { price: '70.00', location: 'Maplewood', ...path })
+  app.backend.db.update(
+    'product',
+    { product_id: '1001' },
+    { price: '70.00', location: 'Maplewood', tags: 'there', ...path },
+  )
 
   app.loseNext(productApi.EDIT_PRODUCT)
-  app.dispatch(changeDraft({ productTitle: 'Sent by mistake', productQuantity: '2' }))
+  app.dispatch(changeDraft({ productTitle: 'Sent by mistake', productQuantity: '2', product_tags: ['here'] }))
   expect((await app.dispatch(saveListing())).ok).toBe(false)
   expect(stored()).toMatchObject({ name: 'Sent by mistake', quantity: '2', price: '70.00', ...path })
 
   app.dispatch(changeDraft({ productTitle: name, productQuantity: '3' }))
   expect((await app.dispatch(saveListing())).ok).toBe(true)
-  expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', ...path })
+  expect(stored()).toMatchObject({ name, quantity: '3', price: '70.00', tags: 'here,there', ...path })
 })
 
 test.each([

@@ -8,7 +8,7 @@ import { useForm } from '@/toolkit/forms/useForm'
 import { mostTags } from '@/toolkit/rules/tags'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { HelpButton } from '@/toolkit/ui/buttons/HelpButton'
-import { JoinedTagsField } from '@/toolkit/ui/fields/JoinedTagsField'
+import { LimitedTagField } from '@/toolkit/ui/fields/LimitedTagField'
 import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -47,7 +47,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
       <KeyboardPage gap={24}>
         <Column gap={8}>
           <KeywordsTitle />
-          <JoinedTagsField
+          <LimitedTagField
             label="Keywords"
             placeholder="Add keyword(s)"
             hideLabel

@@ -15,7 +15,7 @@ export const emptyPost: PostDraft = {
   addUrl: '',
   selectCategory: null,
   button: null,
-  FeedTags: '',
+  FeedTags: [],
   schedule: noSchedule,
   storyid: '',
   place: null,

@@ -28,7 +28,7 @@ test('a new post is sent as the server expects it', async () => {
   const { user_id, first_name } = await app.logIn('theo')
   const saved = await write({
     feedTitle: '<div>Say "hi" at www.porch.example</div>',
-    FeedTags: 'porch,seed swap',
+    FeedTags: ['porch', 'seed swap'],
     schedule: { date: '2099-05-01', time: '', timeZone: 'America/New_York' },
   })
   expect(saved.ok).toBe(true)
@@ -54,7 +54,7 @@ test('whatever goes wrong leaves the draft as it is, and of all tries comes one 
   await app.logIn('amara')
   const before = (await ownPosts()).length
   app.answerNext(FEED_ADD_FEED, { status: false, message: 'Not now.', data: [] })
-  expect(await write({ FeedTags: 'kept' })).toEqual({ ok: false, message: 'Not now.' })
+  expect(await write({ FeedTags: ['kept'] })).toEqual({ ok: false, message: 'Not now.' })
 
   app.setOnline(false)
   expect((await app.dispatch(savePost())).ok).toBe(false)
@@ -62,7 +62,10 @@ test('whatever goes wrong leaves the draft as it is, and of all tries comes one 
 
   app.loseNext(FEED_ADD_FEED)
   expect((await app.dispatch(savePost())).ok).toBe(false)
-  expect(app.state().feedcategoryList).toMatchObject({ FeedTags: 'kept', feedTitle: '<div>Hello from my porch</div>' })
+  expect(app.state().feedcategoryList).toMatchObject({
+    FeedTags: ['kept'],
+    feedTitle: '<div>Hello from my porch</div>',
+  })
 
   app.dispatch(changePost({ feedTitle: '<div>Hello again</div>' }))
   expect((await app.dispatch(savePost())).ok).toBe(true)

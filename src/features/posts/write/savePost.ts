@@ -1,4 +1,5 @@
 import { foundNothing, type Outcome } from '@/core/api/answer'
+import type { Grouping } from '@/core/store/drafts'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import type { ZipcodePlace } from '@/features/accounts/types'
@@ -15,11 +16,14 @@ import { fillPost, postZip } from './postFormSlice'
 import { addfeedProduct, editfeedData } from './requests'
 import type { PostDraft, StoryFields, TaggableKind } from './types'
 
-const together: (keyof PostDraft)[][] = [
-  // What is tagged says of what type the post is.
-  ['taggedItem', 'addUrl', 'selectCategory', 'button'],
-  ['uploadImage', 'mediaBefore'],
-]
+const grouping: Grouping<keyof PostDraft> = {
+  together: [
+    // What is tagged says of what type the post is.
+    ['taggedItem', 'addUrl', 'selectCategory', 'button'],
+    ['uploadImage', 'mediaBefore'],
+  ],
+  lists: { FeedTags: '' },
+}
 
 function tagFields({ taggedItem: tag, addUrl }: PostDraft) {
   const hasTag = (kind: string) => flagOf(tag?.kind === kind)
@@ -54,7 +58,7 @@ function storyFields(state: AppState, place: ZipcodePlace): StoryFields {
     store_id: user.userData?.user_id ?? '',
     store_name: user.userData?.first_name ?? '',
     button_id: draft.button?.button_id ?? '0',
-    tags: draft.FeedTags,
+    tags: draft.FeedTags.join(','),
     ...scheduleFields(draft.schedule),
     city_id: place.city_id,
     state_id: place.state_id,
@@ -78,8 +82,7 @@ function refusalOf({ failure, message }: Outcome<unknown>, { taggedItem: tag }: 
  */
 export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const { storyid } = getState().feedcategoryList
-  const latest =
-    storyid && (await dispatch(takeLatest(() => dispatch(loadPostForEdit(storyid)), fillPost, { together })))
+  const latest = storyid && (await dispatch(takeLatest(() => dispatch(loadPostForEdit(storyid)), fillPost, grouping)))
   if (latest && latest.failure) return { ok: false }
 
   const zipcode = postZip(getState())

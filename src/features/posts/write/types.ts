@@ -41,8 +41,8 @@ export interface PostDraft extends MediaDraft {
   addUrl: string
   selectCategory: PostType | null
   button: PostButton | null
-  /** The keywords, joined by commas. */
-  FeedTags: string
+  /** The keywords. */
+  FeedTags: string[]
   schedule: Schedule
   /** Empty for a new post. */
   storyid: string
