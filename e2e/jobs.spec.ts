@@ -3,7 +3,7 @@ import { jobsApi, locationApi } from '@/core/api/endpoints'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import type { TestBackend } from '../server/testing'
 import { scroll } from './gestures'
-import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, sliceOf, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 import { addLogo, chooseCategory, fillJob, jobCard, openJobs, skipSharing } from './steps/jobPage'
@@ -168,10 +168,12 @@ test('Amara posts a job, changes its category half-way, and Ben finds it; her ne
     { category_id: '4', range_min: '18.50', range_max: '22', rate: '1', company_logo: expect.stringMatching(/jpg$/) },
   ])
 
+  await loseNextAnswer(page, jobsApi.COMAPNY_DETAILS)
   await press(page, 'Post a job')
   await press(page, 'Next')
   await chooseCategory(page, 'Food & Drink')
   await expect(field(page, 'Job Title')).toHaveValue('')
+  await expect.poll(async () => (await sliceOf(page, 'jobForm')).hasCompany).toBe(true)
   await press(page, 'Company details')
   await expect(field(page, 'Company name (optional)')).toHaveValue('Reyes Fields')
   await expect(button(page, 'Remove photo 1')).toBeVisible()

@@ -10,6 +10,7 @@ import { useEndFlow } from '@/navigation/useEndFlow'
 import type { ScreenProps } from '@/navigation/routes'
 import { useForm } from '@/toolkit/forms/useForm'
 import { addressText } from '@/toolkit/rules/addressText'
+import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
@@ -76,10 +77,8 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   })
   const { field } = form
 
-  useEffect(() => {
-    void dispatch(fetchSettings())
-    void dispatch(fillCompany())
-  }, [dispatch])
+  useEffect(() => void dispatch(fetchSettings()), [dispatch])
+  useRequest(() => dispatch(fillCompany()), user && !draft.hasCompany ? 'company' : null)
 
   const footer = (
     <BottomBar>
