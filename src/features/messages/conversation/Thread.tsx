@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { useUser } from '@/core/store/hooks'
+import { readChatKey } from '@/features/chat/chatKey'
 import type { Person } from '@/features/people/types'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -50,7 +51,7 @@ export function Thread({ str, other, closedBecause }: Props) {
       ) : (
         <Composer
           str={str}
-          suggestion={messages ? stockReply(messages, userId) : ''}
+          suggestion={messages ? stockReply(messages, userId, readChatKey(str)?.sellerId === userId) : ''}
           onSent={() => list.current?.showNewest()}
         />
       )}

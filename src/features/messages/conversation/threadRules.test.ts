@@ -21,8 +21,12 @@ test('messages that were only marked as read change nothing that is shown', () =
 })
 
 test.each([
-  [[], 'Hi, is this still available ?'],
-  [run([0, 1]), 'Yes, it is available'],
-  [[...run([0]), ...run([1], '31')], ''],
-  [run([40, 41]), ''],
-])('the stock reply, case %#', (messages, reply) => expect(stockReply(messages, '31')).toBe(reply))
+  ['buyer', [], 'Hi, is this still available ?'],
+  ['buyer', run([0, 1]), ''],
+  ['seller', [], ''],
+  ['seller', run([0, 1]), 'Yes, it is available'],
+  ['seller', [...run([0]), ...run([1], '31')], ''],
+  ['seller', run([40, 41]), ''],
+])('the stock reply of a %s, case %#', (role, messages, reply) =>
+  expect(stockReply(messages, '31', role === 'seller')).toBe(reply),
+)

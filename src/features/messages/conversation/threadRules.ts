@@ -14,8 +14,8 @@ export function joinMessages(shown: NumberedMessage[], arrived: NumberedMessage[
 }
 
 /** What somebody who hasn't written yet most likely wants to say, or "". */
-export function stockReply(messages: NumberedMessage[], user: string): string {
-  if (!messages[0]) return 'Hi, is this still available ?'
+export function stockReply(messages: NumberedMessage[], user: string, isSeller: boolean): string {
+  if (!messages[0]) return isSeller ? '' : 'Hi, is this still available ?'
   const mayHaveWritten = messages[0].number > 0 || messages.some((message) => message.user._id === user)
-  return mayHaveWritten ? '' : 'Yes, it is available'
+  return isSeller && !mayHaveWritten ? 'Yes, it is available' : ''
 }
