@@ -1,5 +1,6 @@
 import { locationApi, OrdersApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
+import { day } from '../server/time'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, sliceOf, test, toast } from './harness'
 import { button, control, field, heading, shown } from './locators'
 import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './steps/deliveryPage'
@@ -98,6 +99,12 @@ test('items keep their limits, and nothing goes on without a charge for them', a
   await expect(shown(page, '10-00 AM')).toBeVisible()
   await press(page, 'Next')
   await expect(button(page, 'Confirm Offer')).toBeVisible()
+
+  // A time that passes meanwhile is gone on return.
+  await page.clock.setSystemTime(Date.now() + 4 * day)
+  await press(page, 'Back')
+  await expect(heading(page, 'Select Date & Time')).toBeVisible()
+  await expect(shown(page, '10-00 AM')).toBeHidden()
 })
 
 test('Back waits for nothing that is only read, and what arrives late changes nothing', async ({ page, signIn }) => {

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import { getCityAndState } from '@/features/accounts/requests'
@@ -33,7 +34,10 @@ function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelect
   const preferred = preferredD2DTiming.find(({ id }) => id === product.d2d_preferred_timing)
 
   const dropPastTimes = useEffectEvent(() => change({ times: draft.times.filter(isAhead) }))
-  useEffect(() => void dropPastTimes(), [])
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (isFocused) dropPastTimes()
+  }, [isFocused])
 
   const charge = useDeliveryCharge({
     origin: product.d2d_address,
