@@ -20,7 +20,8 @@ export const prepareDelivery = () => async (dispatch: AppDispatch, getState: () 
   const [area, commission] = answers
   if (!commission.ok || !commission.data) return null
 
-  const deliveryAvailable = area.ok && area.data?.valid === '1'
+  // No answer says nothing about the place, so what the seller has switched on there stays.
+  const deliveryAvailable = area.failure ? draft.productVicinoraD2DSwitch : area.ok && area.data?.valid === '1'
   // A switch that another place or category has taken out of sight must not stay on.
   const keepsSwitch = hasDoorToDoorSwitch(draft, settingsOf(state), { isServed: deliveryAvailable })
   dispatch(

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { productApi } from '@/core/api/endpoints'
+import { productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { setListingPlace } from '@/features/accounts/listingPlace'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -58,10 +58,13 @@ test('a listing placed elsewhere is checked and sent with that place, and with t
     expect(lastSent()).not.toHaveProperty(name)
 })
 
-test('a place that no driver serves takes the door-to-door switch back, without a word', async () => {
+test('a place that no driver serves takes the door-to-door switch back, without a word, and a lost answer doesn’t', async () => {
   await app.logIn('ben')
   writeDraft({ productVicinoraD2DSwitch: true })
   await app.dispatch(fetchSettings())
+  app.loseNext(VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE)
+  expect(await app.dispatch(prepareDelivery())).toEqual({ deliveryAvailable: true })
+  expect(app.toasts.splice(0)).toEqual(['Network error.'])
   app.dispatch(setListingPlace({ zip: '37064', address: 'Franklin, TN' }))
   expect(await app.dispatch(prepareDelivery())).toEqual({ deliveryAvailable: false })
   expect([app.state().addProduct.productVicinoraD2DSwitch, app.toasts]).toEqual([false, []])
