@@ -3,7 +3,18 @@ import { feedcategoriesApi, productApi, settingsApi, wishlistApi } from '@/core/
 import { people } from '../server/features/accounts/demoPeople'
 import { videoListingId } from '../server/features/product/demo/demoVideoListing'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, expectAccessible, holdRequests, openRoute, openTab, press, routeInFront, test, toast } from './harness'
+import {
+  expect,
+  expectAccessible,
+  holdRequests,
+  loseNextAnswer,
+  openRoute,
+  openTab,
+  press,
+  routeInFront,
+  test,
+  toast,
+} from './harness'
 import { button, heading, shown, tiles } from './locators'
 import { onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
@@ -140,6 +151,13 @@ test('a buyer saves, follows, reviews, reports and asks, and all of it lasts', a
   await expect(toast(page)).toHaveText('Not now.')
   const review = page.getByRole('article').filter({ hasText: 'My first teapot.' })
   await expect(review).toHaveCount(0)
+  // What has arrived unheard is the same review, and its photos the same photos, also when the form was covered since.
+  await loseNextAnswer(page, productApi.PRODUCT_ADD_REVIEW)
+  await press(page, 'Submit Review')
+  await expect(toast(page)).toHaveText('Your review has been added.')
+  await openRoute(page, 'chatScreen')
+  await expect(heading(page, 'Chats')).toBeVisible()
+  await page.goBack()
   await press(page, 'Submit Review')
   await expect(toast(page)).toHaveText('Review Added')
   await expect(review).toBeVisible()

@@ -1,3 +1,4 @@
+import { nanoid } from '@reduxjs/toolkit'
 import { useState } from 'react'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -11,11 +12,12 @@ import type { Reviews } from './useReviews'
 export function AddReview({ productName, send }: { productName: string; send: Reviews['add'] }) {
   const requireLogin = useRequireLogin()
   const [isOpen, setOpen] = useState(false)
-  const [isPhotoOnly, setPhotoOnly] = useState(false)
+  // By its name, another one on the same page brings more photos, and replaces none.
+  const [{ isPhotoOnly, name }, setForm] = useState({ isPhotoOnly: false, name: '' })
 
   const open = (photoOnly: boolean) =>
     requireLogin(() => {
-      setPhotoOnly(photoOnly)
+      setForm({ isPhotoOnly: photoOnly, name: nanoid() })
       setOpen(true)
     })
   const close = () => setOpen(false)
@@ -33,7 +35,12 @@ export function AddReview({ productName, send }: { productName: string; send: Re
         dismissable={false}
         title={isPhotoOnly ? 'Share Your Experience' : 'Rate & Review'}
       >
-        <ReviewForm productName={productName} isPhotoOnly={isPhotoOnly} send={send} onSent={close} />
+        <ReviewForm
+          productName={productName}
+          isPhotoOnly={isPhotoOnly}
+          send={(draft) => send(draft, name)}
+          onSent={close}
+        />
       </Dialog>
     </Section>
   )

@@ -1,5 +1,3 @@
-import { nanoid } from '@reduxjs/toolkit'
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -27,14 +25,12 @@ interface Props {
   productName: string
   /** Leaves out the text and the stars. */
   isPhotoOnly: boolean
-  send: Reviews['add']
+  send: (draft: ReviewDraft) => ReturnType<Reviews['add']>
   onSent: () => void
 }
 
 /** Stays as it is until the server has taken the review. */
 export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
-  // Another one on the same page brings more photos, and replaces none.
-  const [name] = useState(() => nanoid())
   const missing = isPhotoOnly ? 'Please Select Type' : 'Please Select Type and enter the description'
 
   const { field, submit, isBusy } = useForm({
@@ -44,7 +40,7 @@ export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
       [isPhotoOnly || description !== '', missing, 'description'],
     ],
     send: async (draft) => {
-      const outcome = await send(draft, name)
+      const outcome = await send(draft)
       if (!outcome.ok) return outcome
       onSent()
       toast('Review Added', { type: 'success' })

@@ -3,6 +3,7 @@ import { useRequest } from '@/toolkit/screens/useRequest'
 import { filePart } from '@/toolkit/upload/filePart'
 import type { MediaItem } from '@/toolkit/upload/types'
 import { addProductReview, getProductReviews } from '../requests'
+import type { ReviewRecord } from '../types'
 import { readReview, type Review } from './readReview'
 
 export interface ReviewDraft {
@@ -27,9 +28,11 @@ export function useReviews(product_id: string) {
   const [own, setOwn] = useState<Review>()
   const loaded = data ?? []
 
+  const finish = (review: ReviewRecord) => setOwn(readReview(review))
   const add = async ({ photos, ...written }: ReviewDraft, from: string) => {
-    const outcome = await addProductReview({ product_id, ...written, 'image[]': photos.map(filePart) }, { from })
-    if (outcome.ok && outcome.data) setOwn(readReview(outcome.data))
+    const fields = { product_id, ...written, 'image[]': photos.map(filePart) }
+    const outcome = await addProductReview(fields, { from, finish })
+    if (outcome.ok && outcome.data) finish(outcome.data)
     return outcome
   }
 
