@@ -118,7 +118,10 @@ test('Ben has a bowl shipped and pays with a new card, which is his saved one th
   await chooseCard(page, '4242424242424242', { remember: true })
   await expectAccessible(page)
 
+  await expect(shown(page, 'Glaze : Sage')).toBeVisible()
   await ordersAsShown(page, backend, 'ben')
+  // Its seller reads the same there, and so knows which one to send.
+  await expect(shown(page, 'Glaze : Sage')).toBeVisible()
   expect(findProduct(backend.db, bowl)?.new_variants.map(({ quantity }) => quantity)).toEqual(['4', '1', '0'])
 
   await toPickUpCheckout(page)

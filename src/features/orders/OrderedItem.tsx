@@ -7,7 +7,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 /** What was bought: its picture, name, price, variant and count. `onPress` makes the picture a link. */
 export function OrderedItem({ order, onPress }: { order: Order; onPress?: () => void }) {
   const { product, item_cost, quantity, variantFields } = order
-  const [kind, size] = variantFields.length === 2 ? variantFields : []
+  const [kind, size] = variantFields
   const picture = <ProductThumb media={product?.media ?? []} size={108} height={84} />
   return (
     <Row gap={12} align="start">
@@ -27,7 +27,7 @@ export function OrderedItem({ order, onPress }: { order: Order; onPress?: () => 
           {kind && <Text variant="note" color="secondary">{`${kind.title} : ${kind.value}`}</Text>}
         </Column>
         <Row gap={6} wrap>
-          {size && <Tag text={`Size: ${size.value}`} />}
+          {size && <Tag text={`${size.title}: ${size.value}`} />}
           <Tag text={`QTY: ${quantity}`} />
         </Row>
       </Column>

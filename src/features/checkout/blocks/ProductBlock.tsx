@@ -1,12 +1,14 @@
-import type { Product } from '@/features/product/types'
+import { readVarient } from '@/features/product/rules/variants'
+import type { ProductDetails } from '@/features/product/types'
 import { ProductStrip } from '@/features/purchase/ProductStrip'
+import { varientOf } from '@/features/purchase/rules/choice'
 import type { Choices } from '@/features/purchase/types'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 
 interface Props {
-  product: Product
+  product: ProductDetails
   purchase: Choices
   price: string
   /** Makes the chips lead to where variant and quantity are chosen. */
@@ -15,12 +17,14 @@ interface Props {
 
 /** What is being bought, and how much of it. */
 export function ProductBlock({ product, purchase, price, onChangeChoice }: Props) {
-  const [, size] = purchase.multipleVariant
+  const { fields } = readVarient(varientOf(product, purchase))
   return (
     <Column pad={16}>
       <ProductStrip product={product} price={price} picture={{ size: 88 }}>
         <Row wrap gap={8} style={{ marginTop: 6 }}>
-          {size ? <Choice text={`Size : ${size}`} onPress={onChangeChoice} /> : null}
+          {fields.map(({ title, value }) => (
+            <Choice key={title} text={`${title} : ${value}`} onPress={onChangeChoice} />
+          ))}
           <Choice text={`QTY : ${purchase.quantity}`} onPress={onChangeChoice} />
         </Row>
       </ProductStrip>
