@@ -159,7 +159,9 @@ test('a buyer has one pending offer on a product, until it is cancelled', async 
   await openRoute(page, 'MakeOffer', { product_id })
   await press(page, 'Next')
   await expect(page.getByText('You have already made an Offer for this product.')).toBeVisible()
-  await press(page, 'OK')
+  await press(page, 'VIEW OFFER')
+  await expect(button(page, 'CANCEL OFFER')).toBeVisible()
+  await press(page, 'Back')
   await press(page, 'Back')
   await press(page, 'EXIT')
 

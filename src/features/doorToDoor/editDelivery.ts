@@ -43,7 +43,7 @@ const startChange =
     const [waiting, loaded, fee, promo] = answers
     // It may ask for this very change.
     if (waiting) {
-      refuseSecondOffer()
+      refuseSecondOffer(waiting)
       return false
     }
     // Without the code's answer its discount would be lost. The fee is seldom due, and the server insists on it if it is.

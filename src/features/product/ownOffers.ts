@@ -4,6 +4,7 @@ import { alert } from '@/core/signals/overlays'
 import { slot } from '@/core/slots'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import type { ProductDetails } from './types'
 
@@ -44,6 +45,9 @@ export const findPendingOffer =
     return offers.pendingOn(getState(), product_id)
   }
 
-/** Each buyer has one offer at a time on a product. */
-export const refuseSecondOffer = (advice = '') =>
-  alert('Already made Offer', `You have already made an Offer for this product.${advice}`)
+/** Each buyer has one offer at a time on a product. This leads to the one that waits. */
+export const refuseSecondOffer = (offer_id: string, advice = '') =>
+  alert('Already made Offer', `You have already made an Offer for this product.${advice}`, [
+    { text: 'View Offer', onClick: () => RootNavigation.navigate('OfferDetail', { offer_id, fromOffer: true }) },
+    { text: 'OK' },
+  ])

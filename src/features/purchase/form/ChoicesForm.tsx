@@ -40,7 +40,7 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
   const dispatch = useAppDispatch()
   const settings = useSettings()
   const { draft, onChange } = useChoices(product)
-  const hasPendingOffer = usePendingOffer(product.product_id) !== undefined
+  const pendingOffer = usePendingOffer(product.product_id)
   const roads = useLeadOn(product, buyerId, fromOffer)
 
   const price = chosenPrice(product, draft)
@@ -67,8 +67,8 @@ export function ChoicesForm({ product, buyerId, fromOffer }: Props) {
   const method = form.field('orderType')
 
   const next = () => {
-    if (!isOffer || !hasPendingOffer) return form.submit()
-    refuseSecondOffer(fromOffer ? '' : ' Please select different method if available to continue.')
+    if (!isOffer || !pendingOffer) return form.submit()
+    refuseSecondOffer(pendingOffer, fromOffer ? '' : ' Please select different method if available to continue.')
   }
 
   useDiscardGuard(true, {
