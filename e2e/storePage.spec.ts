@@ -62,6 +62,10 @@ test('following and rating show on the page at once, and a refused rating change
     await press(page, 'Submit Review')
   }
   await expect(rating('4.8')).toBeVisible()
+  await press(page, 'Review')
+  await press(page, 'Submit Review')
+  await expect(toast(page)).toHaveText('Please choose your stars.')
+  await press(page, 'Close')
   await page.route(
     `**${PremiumTabApi.ADD_USERS_RATTING}`,
     (route) => route.fulfill({ json: { status: false, message: 'Not now.' } }),

@@ -22,6 +22,9 @@ export function RateSeller({ seller: { user_id, first_name, profile } }: { selle
   const [stars, setStars] = useState(0)
   const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
 
+  // Without any, the seller would get none of five.
+  const submit = () => (stars ? closeThen(() => void send()) : toast('Please choose your stars.'))
+
   async function send() {
     const { ok, message } = await underLoader(addUserReview({ seller_id: user_id, ratting: stars }))
     if (!ok) return
@@ -44,7 +47,7 @@ export function RateSeller({ seller: { user_id, first_name, profile } }: { selle
           <Row justify="center">
             <StarRating halves value={stars} onChange={setStars} />
           </Row>
-          <AppButton label="Submit Review" onPress={() => closeThen(() => void send())} />
+          <AppButton label="Submit Review" onPress={submit} />
         </Column>
       </Dialog>
     </>
