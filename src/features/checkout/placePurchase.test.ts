@@ -328,11 +328,6 @@ test.each<[string, () => void, string, string]>([
   expect(productOf('stoneware-teapot').quantity).toBe('3')
 })
 
-test('nothing is sent for a combination that the product no longer has', async () => {
-  expect(await place(await checkoutFor('mixing-bowl', { ...atShop, multipleVariant: ['Moss'] }))).toBe('refused')
-  expect(app.requests.map(({ path }) => path)).not.toContain(productApi.ORDER)
-})
-
 describe('the server refuses a form with', () => {
   const changed = /price has changed/
   const shipped = () => ({ ...toBrooklyn, shippoShippingDetails: rateFor('stoneware-teapot', 1) })

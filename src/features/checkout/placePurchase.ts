@@ -2,7 +2,6 @@ import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
-import { refusals } from '@/features/product/rules/refusals'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
 import type { EndFlow } from '@/navigation/useEndFlow'
@@ -28,11 +27,6 @@ export const placePurchase =
   ): AppThunk<Placement> =>
   async (dispatch, getState) => {
     const send = await requestFor(checkout, getState().user)
-    if (!send) {
-      toast(refusals.variantIsGone)
-      return 'refused'
-    }
-
     const withoutSettings = `Can't Process ${checkout.fromOffer ? 'offer' : 'order'} currently.`
     const ordering = await dispatch(checkOrdering({ withoutSettings }))
     if (ordering !== 'open') return ordering

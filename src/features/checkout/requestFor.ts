@@ -35,8 +35,8 @@ const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed
   data: outcome.ok && outcome.data ? placed(outcome.data) : null,
 })
 
-/** The request that a checkout stands for, which lacks only its payment. Null if the chosen variant is gone. */
-export async function requestFor(checkout: Checkout, user: UserState): Promise<Request | null> {
+/** The request that a checkout stands for, which lacks only its payment. */
+export async function requestFor(checkout: Checkout, user: UserState): Promise<Request> {
   const { product, purchase, fromOffer, editedInPlace } = checkout
   const buyer_id = user.userData?.user_id ?? ''
 
@@ -50,9 +50,7 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
     }
   }
 
-  const fields = purchaseFields(checkout, buyer_id)
-  if (!fields) return null
-  const form = { ...fields, ...(await senderFields(user)) }
+  const form = { ...purchaseFields(checkout, buyer_id), ...(await senderFields(user)) }
   const { phase } = product
 
   if (fromOffer) {

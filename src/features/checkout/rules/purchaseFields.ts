@@ -68,12 +68,10 @@ function deliveryFields({ product, settings, purchase, home, doorToDoor, isDoorT
   }
 }
 
-/** What an order or offer says of the purchase. Null if the chosen variant is none of the product's. */
-export function purchaseFields(checkout: Checkout, buyer_id: string): PurchaseFields | null {
+/** What an order or offer says of the purchase. */
+export function purchaseFields(checkout: Checkout, buyer_id: string): PurchaseFields {
   const { product, purchase, amounts, fromOffer } = checkout
   const { editDeliverOrderData: changed, promocodeDetails: promo, tax } = purchase
-  const varient = varientOf(product, purchase)
-  if (varient === null) return null
   return {
     ...(changed && { cancel_order_id: changed.order_id, delivery_change_fee: purchase.d2dCancelCharge ?? '' }),
     ...commissionFields(amounts.unitPrice, product.commissionBands),
@@ -81,7 +79,7 @@ export function purchaseFields(checkout: Checkout, buyer_id: string): PurchaseFi
     seller_id: product.user_id,
     buyer_id,
     item_cost: fromOffer ? purchase.offerAmount : chosenPrice(product, purchase),
-    varient,
+    varient: varientOf(product, purchase) ?? '',
     quantity: String(purchase.quantity),
     order_type: purchase.orderType,
     ...placeFields(checkout),
