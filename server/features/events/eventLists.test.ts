@@ -69,6 +69,7 @@ test.each<[string, Neighbour, object, string[]]>([
   ['a private one, for a guest', 'theo', { keyword: 'surprise party' }, ['Surprise party for Walter']],
   ['a private one, for a stranger', 'amara', { keyword: 'surprise party' }, []],
   ['a cancelled one, for a guest', 'devon', { tag: '2', keyword: 'ride' }, ['Night ride round the reservoir']],
+  ['one that a guest was turned away from', 'eli', { tag: '2', keyword: 'first bowl' }, []],
   ['one’s own that waits', 'theo', { keyword: 'glaze test' }, []],
 ])('the list of events: %s', async (_, who, fields, expected) => {
   expect(await names(who, fields)).toEqual(expected)

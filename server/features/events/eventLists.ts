@@ -40,7 +40,11 @@ const tabs: Record<'1' | '2' | '3' | '7', (userId: string, zipcode: string) => C
   '1': (_, zipcode) => [isOn, isToCome(), ...isNear(zipcode)],
   '2': (userId) => [
     isToCome(),
-    [`event.event_id IN (SELECT event_id FROM event_guest WHERE user_id = ? AND is_going = '1')`, userId],
+    [
+      `event.event_id IN
+       (SELECT event_id FROM event_guest WHERE user_id = ? AND is_going = '1' AND guest_approval_status <> '2')`,
+      userId,
+    ],
   ],
   '7': (userId) => [isToCome(), ['event.event_id IN (SELECT event_id FROM event_wishlist WHERE user_id = ?)', userId]],
   '3': (_, zipcode) => [isOn, isOver(), ...isNear(zipcode)],

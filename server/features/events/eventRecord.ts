@@ -19,9 +19,10 @@ interface Marks {
   is_wishlist: number
   is_interested: number
   is_going: string | null
+  guest_approval_status: string | null
 }
 
-const noMarks: Marks = { is_wishlist: 0, is_interested: 0, is_going: null }
+const noMarks: Marks = { is_wishlist: 0, is_interested: 0, is_going: null, guest_approval_status: null }
 
 /** What an event is to somebody. */
 const marksOf = (db: Database, event_id: string, viewerId?: string) =>
@@ -29,7 +30,8 @@ const marksOf = (db: Database, event_id: string, viewerId?: string) =>
     db.get<Marks>(
       `SELECT EXISTS (SELECT 1 FROM event_wishlist WHERE user_id = ?1 AND event_id = ?2) AS is_wishlist,
          EXISTS (SELECT 1 FROM event_interest WHERE user_id = ?1 AND event_id = ?2) AS is_interested,
-         (SELECT is_going FROM event_guest WHERE user_id = ?1 AND event_id = ?2) AS is_going`,
+         is_going, guest_approval_status
+       FROM (SELECT 1) LEFT JOIN event_guest ON user_id = ?1 AND event_id = ?2`,
       viewerId,
       event_id,
     )) ||
@@ -63,6 +65,7 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
     is_wishlist: flagOf(marks.is_wishlist),
     is_interested: flagOf(marks.is_interested),
     is_going: marks.is_going ?? '0',
+    guest_approval_status: marks.guest_approval_status ?? '',
   }
 }
 
@@ -182,7 +185,6 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
     total_going,
     total_going_user: total_going,
     guest_user: String(guest?.guest_user ?? 0),
-    guest_approval_status: guest?.guest_approval_status ?? '',
     participate: {
       participate_id: invitation?.participate_id ?? '',
       accept_note: invitation?.accept_note ?? '',

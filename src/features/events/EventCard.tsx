@@ -101,7 +101,8 @@ function VisitorTools({ event }: { event: EventSummary }) {
         {event.review === 'canceled' ? (
           <ReviewBadge state={event.review} />
         ) : (
-          event.going && (
+          event.going &&
+          event.decision !== 'rejected' && (
             <Row ground="chosen" radius="field" padX={12} style={styles.going}>
               <Text variant="title">Going</Text>
             </Row>

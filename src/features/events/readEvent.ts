@@ -1,8 +1,10 @@
 import { readReview } from '@/features/content/rules/reviewState'
 import { parseRichText } from '@/toolkit/rules/richText'
 import { mediaOf } from '@/toolkit/rules/media'
+import { nameOf } from '@/toolkit/rules/nameOf'
 import { givenText, givenTexts, isOn } from '@/toolkit/rules/presence'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
+import { guestDecision } from './rules/eventCodes'
 import type { EventRow, EventSummary } from './types'
 
 /** In characters. */
@@ -28,5 +30,6 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     saved: row.is_wishlist !== '0',
     interested: isOn(row.is_interested),
     going: isOn(row.is_going),
+    decision: nameOf(guestDecision, row.guest_approval_status),
   }
 }

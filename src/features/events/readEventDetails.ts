@@ -1,10 +1,8 @@
 import { textFields } from '@/core/api/textFields'
 import { parseJSONList, parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
-import { nameOf } from '@/toolkit/rules/nameOf'
 import { givenText, givenTexts, isOn } from '@/toolkit/rules/presence'
 import { readEvent } from './readEvent'
 import { readHost, readPerformer } from './readPeople'
-import { guestDecision } from './rules/eventCodes'
 import { readQuestions } from './rules/eventQuestions'
 import { readEventSettings } from './rules/eventSettings'
 import { plainTexts, type EventDetails, type EventRecord, type Venue } from './types'
@@ -45,7 +43,6 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
     guestCount: countOf(record.total_going),
     placesTaken: countOf(record.total_going_user),
     guests: countOf(record.guest_user),
-    decision: nameOf(guestDecision, record.guest_approval_status),
     invitation: record.participate,
     mayEnterCode: String(record.is_participate) === '0' && !isOn(record.is_invitation),
     performers: parseObjectToArray(record.participate_list).map(readPerformer),

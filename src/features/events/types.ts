@@ -47,6 +47,8 @@ export interface EventRow {
   is_wishlist: string
   is_interested: string
   is_going: string
+  /** What the host says to that: "0" waits, "1" yes, "2" no. */
+  guest_approval_status: string
 }
 
 /** A host or co-host. */
@@ -111,9 +113,8 @@ export interface EventRecord extends EventRow {
   /** All who wait or are approved, with whomever they bring: as people, and as the places that they take. */
   total_going: string
   total_going_user: string
-  /** The asker's own answer: how many they bring, and whether the host has let them in ("0" waits, "1" yes, "2" no). */
+  /** How many more the asker brings. */
   guest_user: string
-  guest_approval_status: string
   /** The asker's invitation to perform. Empty if there is none. */
   participate: { participate_id: string; accept_note: string }
   is_invitation: string
@@ -148,7 +149,9 @@ export interface EventSummary {
   sharable_link: string
   saved: boolean
   interested: boolean
+  /** The viewer has said that they come, and what the host says to it. */
   going: boolean
+  decision: GuestDecision | undefined
 }
 
 /** Where people meet. Online events have none, and all of it is empty. */
@@ -201,9 +204,8 @@ export interface EventDetails
   /** All who are going, with whomever they bring, and the places that they take. */
   guestCount: number
   placesTaken: number
-  /** The viewer's own answer: how many they bring, and what the host says to it. */
+  /** How many more the viewer brings. */
   guests: number
-  decision: GuestDecision | undefined
   /** The viewer's invitation to perform, without an id if there is none. */
   invitation: EventRecord['participate']
   /** The viewer neither performs nor was invited, and may have the host's code. */
