@@ -1,22 +1,17 @@
-import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { logOut } from '@/features/accounts/logOut'
-import { fetchD2DCharges, getDeliveryOptions } from '@/features/delivery/requests'
 import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
-import { freshOptions } from '@/features/delivery/rules/options'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { getDistanceBetweenPlacesForD2D } from '@/toolkit/outside/places'
 import { changeSetting } from '../../../../server/features/shell/settings'
 import { changeODD } from '../bookingSlice'
-import { chargeFields } from '../rules/bookingForm'
+import { day, fillBooking } from '../testing'
 import type { BookingDraft } from '../types'
 import { bookDelivery } from './bookDelivery'
 
 vi.mock('@/platform/lastingPhoto', () => ({ lastingPhoto: async (uri: string) => (uri === 'gone' ? null : uri) }))
 
 let app: TestApp
-const day = dayjs().add(2, 'day').format('YYYY-MM-DD')
 const card = { id: '', brand: 'visa', last4: '4242', exp_month: 8, exp_year: 2040 }
 const book = () => app.dispatch(bookDelivery({ kind: 'saved', card }, () => {}))
 const sentTo = (to: string) => app.requests.filter(({ path }) => path === to).map(({ fields }) => fields)
@@ -25,33 +20,7 @@ const draft = () => app.state().onDemandDelivery
 beforeEach(async () => {
   app = await startApp()
   await app.logIn('amara')
-  const options = freshOptions((await getDeliveryOptions()).data!)
-  const [from, to] = ['27 Oak Rd, Maplewood, NJ, USA', '5 Orchard Ln, Montclair, NJ, USA']
-  app.dispatch(
-    changeODD({
-      ODDPickupZipcode: '07040',
-      ODDPickupAddress: from,
-      ODDPickupAddressPlaceId: 'from',
-      ODDPickupAppartment: '1A',
-      ODDPickupDescribe: 'Ring twice.',
-      ODDPickupSelectedOptions: options,
-      ODDDropoffZipcode: '07042',
-      ODDDropoffAddress: to,
-      ODDDropoffAddressPlaceId: 'to',
-      ODDAppartment: '2B',
-      ODDDropoffTax: '6.625',
-      ODDDropoffHelperOption: HELPER_OPTIONS[1],
-      ODDmobile: '973-555-0134',
-      ODDDeliveryDate: `${day} 00:00:00`,
-      ODDDeliveryTime: `${day} 18:30:00`,
-      items: [
-        { name: 'Box, large', description: '', quantity: '2', level: '2', max_order: '9', photo: [{ uri: 'gone' }] },
-      ],
-    }),
-  )
-  const miles = (await getDistanceBetweenPlacesForD2D(from, to))!
-  const { data } = await fetchD2DCharges({ ...chargeFields(draft()), miles })
-  app.dispatch(changeODD({ ODDCharges: { ...data!, miles } }))
+  await fillBooking(app)
 })
 
 test('a booking says all of its draft, leaves out a photo that is gone, and is charged what was shown', async () => {
@@ -136,6 +105,14 @@ test('after a lost answer, another time is asked about, and paid only if both ar
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
   expect(await book()).toEqual({ ok: true })
   expect(app.backend.chargesOf('amara')).toHaveLength(2)
+})
+
+test('whoever saves a booking for later after a lost answer, and hears that it was made, begins anew', async () => {
+  app.loseNext(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY)
+  await book()
+  expect(draft().items).toHaveLength(1)
+  await vi.waitFor(() => expect(app.toasts.at(-1)).toContain('has been booked.'), 10_000)
+  expect(draft().items).toEqual([])
 })
 
 test.each<[string, Partial<BookingDraft>, string]>([

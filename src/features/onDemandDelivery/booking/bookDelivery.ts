@@ -1,3 +1,4 @@
+import { isSame } from '@/core/isSame'
 import { refreshUser } from '@/core/session/refreshUser'
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
@@ -36,7 +37,11 @@ export const bookDelivery =
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
     const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
     const order = { ...form, ...payment, ...(means?.kind === 'saved' && { strip_token: '' }) }
-    const { ok, failure, data } = await orderODD(order, { from: getState().window.form })
+    const { ok, failure, data } = await orderODD(order, {
+      from: getState().window.form,
+      // Whoever has left without an answer may be writing another one by then.
+      finish: () => void (isSame(getState().onDemandDelivery, draft) && dispatch(clearODD())),
+    })
     if (!ok || !data) {
       if (!failure) await dispatch(renewPrice)
       return { ok: false }
