@@ -95,7 +95,7 @@ test('the first steps check what they ask for, every Back keeps it, and the cros
   await expect(shown(page, '4-5')).toBeVisible()
   expect(await sliceOf(page, 'addProduct')).toMatchObject({
     productDescribe: 'Worn twice ',
-    product_tags: 'trail running,bigred',
+    product_tags: ['trail running', 'bigred'],
   })
 
   await press(page, 'Edit')
@@ -210,6 +210,16 @@ test('what was chosen for the delivery step waits there while the listing is in 
   await nextUntil(page, 'Delivery Method(s)')
   for (const choice of ['Shipping', 'Accept Offer']) await page.getByRole('switch', { name: choice }).click()
   await field(page, 'Minimum Offer Amount').fill('250')
+
+  // Whoever changes their mind on the way to another category is back where they were.
+  await press(page, 'Edit')
+  await page.getByRole('button', { name: /^Cars & Motorcycles/ }).click()
+  await expect(button(page, 'Campers')).toBeVisible()
+  await press(page, 'Back')
+  await expect(heading(page, 'Post an Item')).toBeVisible()
+  await press(page, 'Back')
+  await expect(shown(page, 'Tools / Workshop')).toBeVisible()
+  await expect(field(page, 'Minimum Offer Amount')).toHaveValue('250')
 
   await press(page, 'Edit')
   await chooseCategories(page, 'Cars & Motorcycles', 'Motorcycles')

@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native'
+import { StackActions, useNavigation } from '@react-navigation/native'
 import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { loadAhead } from '@/toolkit/screens/useLoader'
@@ -14,6 +14,7 @@ export function useNextLevel(list: 'categoryScreen' | 'childCategory') {
     if (!outcome) return
     if (outcome.data?.length === 0) return navigation.navigate('addDetail2')
     await dispatch(loadAhead(async () => outcome, key))
-    navigation.navigate(list)
+    // Another category may be chosen above the steps of the first, to which Back has to lead.
+    navigation.dispatch(StackActions.push(list))
   }
 }
