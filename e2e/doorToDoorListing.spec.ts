@@ -31,6 +31,8 @@ test('a door-to-door listing arrives with its photos, and its settings change fr
   await nextUntil(page, 'Delivery Method(s)')
   await page.getByRole('switch', { name: 'Vicinora Door to Door' }).click()
   await nextUntil(page, 'Door To Door')
+  await press(page, 'Zipcode - 07040')
+  await press(page, 'Save Location')
   await expect(field(page, 'Address')).toHaveValue(/^27 Oak Rd/)
 
   // Another zip code moves the listing, not its seller, and the last address is no longer of use.

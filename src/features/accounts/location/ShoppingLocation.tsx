@@ -53,6 +53,8 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     initial: { zipcode: savedZipcode },
     rules: ({ zipcode }) => [[zipcode !== '', noZipcode, 'zipcode']],
     send: async ({ zipcode }) => {
+      // Only what moves has its delivery entered anew.
+      if (fromD2D && zipcode === zipCode) return { next: navigation.goBack }
       const check = await verifyZipcode({ zipcode })
       if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
       const address = await findTown(zipcode)
