@@ -442,6 +442,13 @@ test('Back leads from one’s own community to one’s list, and from there not 
 }) => {
   await signIn('theo')
   await openOwn(page, makers)
+  await press(page, 'Search')
+  await press(page, 'All categories')
+  await page.getByRole('button', { name: /^Music/ }).click()
+  await press(page, 'Next')
+  await expect(communityCard(page, 'Porch Strings')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, makers)).toBeVisible()
   await page.goBack()
   await expect(heading(page, 'Your Communities')).toBeVisible()
   await page.goBack()

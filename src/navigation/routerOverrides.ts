@@ -1,5 +1,6 @@
 import {
   DrawerActions,
+  findFocusedRoute,
   type DrawerNavigationState,
   type NavigationAction,
   type NavigationState,
@@ -89,6 +90,13 @@ function endOf({ name, params = {} }: Navigate['payload']): Navigate['payload'] 
   return screen ? endOf({ name: screen, params: inner }) : { name, params }
 }
 
+/** Whether this is what the tabs show, below whatever lies over them. */
+function isInFrontOfTabs({ routes }: Stack, target: Navigate['payload']) {
+  const tabs = routes[0]?.state
+  const front = tabs && findFocusedRoute(tabs)
+  return front?.name === target.name && idOf(front) === idOf(target)
+}
+
 /**
  * For the root stack. Also finds screens in the tabs, even if their tab hasn't been shown yet, and opens them above whatever
  * unfinished work lies over the tabs.
@@ -108,7 +116,8 @@ export const returningFromRoot: StackOverride = (original) => ({
       !isScreen || target.name === 'drawerNavigation' || (isTabHome(target.name) && !isOverTabs(target.name))
     if (work > 0 && isTab) return upTo(state, work)
 
-    const isInTabs = !isOverTabs(target.name) || (prefersTab(target.name) && state.index === 0)
+    const isInTabs =
+      !isOverTabs(target.name) || (prefersTab(target.name) && (state.index === 0 || isInFrontOfTabs(state, target)))
     const nested = !isScreen || (isInTabs && work < 1) ? nestedTarget(target.name, target.params) : null
     const opened = { ...action, payload: { ...action.payload, ...target, ...nested } }
     // Merging would combine the path to a nested screen with the path to an earlier one.

@@ -97,7 +97,7 @@ export const tabWithHome = (name: string) => tabs.find(({ routes: [home] }) => h
 export const isTabHome = (name: string) => tabWithHome(name) !== undefined
 
 /** Screens of a tab that open above whatever lies over the tabs already, such as a form that must not be lost. */
-const alsoOverOthers = new Set<string>(['CommunitiesView'])
+const alsoOverOthers = new Set<string>(['CommunitiesView', 'ExploreView'])
 
 /** Whether the root stack has this screen, too. */
 export const isOverTabs = (name: string) => alsoOverOthers.has(name) || (!tabOf.has(name) && name !== 'profile')
