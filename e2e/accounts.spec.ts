@@ -91,7 +91,8 @@ test('users change their password and log in with the new one', async ({ page, s
   await logIn(page, email, password)
   await isBlamed(page, 'Password', 'Incorrect email or password.')
   await logIn(page, email, 'second password')
-  await seesTabs(page)
+  // Where they were: nothing that was open is lost.
+  await expect(heading(page, people.amara.first_name)).toBeVisible()
   await keepsNothingOf(page, /second password/)
 })
 

@@ -2,7 +2,7 @@ import { client } from '@/core/api/client'
 import { authApi } from '@/core/api/endpoints'
 import { send } from '@/core/api/send'
 import { whenConnected } from '@/core/api/whenConnected'
-import { endSession } from '@/core/session/session'
+import { endSession, pauseSession } from '@/core/session/session'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { AppDispatch } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
@@ -25,4 +25,15 @@ export const logOut = () => (dispatch: AppDispatch) => {
   const user = client.currentUser()
   if (user) void stopPushes(user)
   dispatch(leaveAccount())
+}
+
+/** Asks for a password that has just been set. All that is open waits for it, and so do photos on their way. */
+export const askForPassword = () => (dispatch: AppDispatch) => {
+  const user = client.currentUser()
+  if (user) {
+    void stopPushes(user)
+    dispatch(pauseSession())
+    RootNavigation.goToLogin()
+  }
+  RootNavigation.navigate('userLoginScreen')
 }

@@ -1,5 +1,4 @@
 import { useAppDispatch, useUser } from '@/core/store/hooks'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
@@ -8,11 +7,11 @@ import { AccountScreen } from '../components/AccountScreen'
 import { NewPasswordFields } from '../components/NewPasswordFields'
 import { PasswordField } from '../components/PasswordField'
 import { changePassword } from '../login/requests'
-import { logOut } from '../logOut'
+import { askForPassword } from '../logOut'
 import { newPasswordRules, oldPasswordRules } from '../rules'
 
 /** Changes the password. Users then have to log in with the new one. */
-export default function ChangePassword(_: ScreenProps<'changePassword'>) {
+export default function ChangePassword({ navigation }: ScreenProps<'changePassword'>) {
   const dispatch = useAppDispatch()
   const user = useUser()
 
@@ -26,8 +25,8 @@ export default function ChangePassword(_: ScreenProps<'changePassword'>) {
       const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
       const outcome = await changePassword(fields)
       if (!outcome.ok) return problemOf(outcome, 'oldPassword')
-      dispatch(logOut())
-      RootNavigation.navigate('userLoginScreen')
+      navigation.goBack()
+      dispatch(askForPassword())
     },
   })
 

@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { client } from '@/core/api/client'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
-import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -13,14 +12,14 @@ import { NewPasswordFields } from '../components/NewPasswordFields'
 import { ResendCode } from '../components/ResendCode'
 import { resendRecoveryCode, resetPassword } from '../login/requests'
 import { useSecret } from '../login/secrets'
-import { logOut } from '../logOut'
+import { askForPassword } from '../logOut'
 import { codeLength, codeRules, newPasswordRules } from '../rules'
 
 /**
  * Sets a new password with a code from an e-mail. The server checks both together, so a wrong code can be corrected here
  * without typing the password again. Users who arrive without a code, for example through a link, must request one first.
  */
-export default function ResetPassword(_: ScreenProps<'resetpassword'>) {
+export default function ResetPassword({ navigation }: ScreenProps<'resetpassword'>) {
   const dispatch = useAppDispatch()
   const recovery = useSecret('recovery', 'forgetPassword')
   const [asksForCode, setAsksForCode] = useState(false)
@@ -33,8 +32,8 @@ export default function ResetPassword(_: ScreenProps<'resetpassword'>) {
       const outcome = await resetPassword({ user_id: recovery.user_id, new_password: password, otp: code })
       if (outcome.ok) {
         toast('Password reset successfully.', { type: 'success' })
-        if (client.currentUser()) dispatch(logOut())
-        RootNavigation.navigate('userLoginScreen')
+        navigation.goBack()
+        dispatch(askForPassword())
       } else if (!outcome.failure) {
         set({ code: '' })
         setAsksForCode(true)
@@ -42,6 +41,9 @@ export default function ResetPassword(_: ScreenProps<'resetpassword'>) {
       return problemOf(outcome, 'code')
     },
   })
+
+  // The code that led here can't be used anew.
+  useUnfinished(!!recovery)
 
   if (!recovery) return null
   return (
