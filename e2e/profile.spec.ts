@@ -16,7 +16,8 @@ async function openProfile(page: Page) {
 const refuseNext = (page: Page, path: string, message: string) =>
   page.route(`**${path}`, (route) => route.fulfill({ json: { status: false, message, data: [] } }), { times: 1 })
 
-const loseNext = (page: Page, path: string) => page.route(`**${path}`, (route) => route.abort(), { times: 1 })
+/** With the repetition that follows by itself. */
+const loseNext = (page: Page, path: string) => page.route(`**${path}`, (route) => route.abort(), { times: 2 })
 
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true, level: 1 })
 
@@ -251,8 +252,6 @@ test('a deletion logs its owner out once it is done, although its answer is lost
   await openProfile(page)
   await press(page, 'Delete Account')
   await expectAccessible(page)
-  // Asked again by itself, it never arrives either.
-  await loseNext(page, authApi.DELETEACCOUNT)
   await loseNext(page, authApi.DELETEACCOUNT)
   await press(page, 'Delete')
   await expect(toast(page)).toHaveText('Network error.')

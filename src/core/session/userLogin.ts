@@ -17,4 +17,4 @@ const loggingIn =
   }
 
 export const userLogin = loggingIn(post(authApi.LOGIN, { logsIn: true, read: readUser }))
-export const userRegister = loggingIn(post(authApi.REGISTER, { logsIn: true, read: readUser }))
+export const userRegister = loggingIn(post(authApi.REGISTER, { logsIn: true, repeats: true, read: readUser }))

@@ -9,7 +9,7 @@ export const editEmailOtp = post(authApi.SEND_NEW_EMAIL_OTP, {
   isAnonymous: true,
   defaultMessage: 'Some Error Occurred.',
 })
-export const editProfile = post(authApi.EDIT_PROFILE, { read: readUser })
+export const editProfile = post(authApi.EDIT_PROFILE, { repeats: true, read: readUser })
 
 /** Succeeds if the zip code exists. */
 export const verifyZipcode = post(authApi.ZIPCODE_VERIFY)

@@ -7,7 +7,7 @@ import type { AppThunk } from '@/core/store/state'
 import type { LocationRecord } from '@/core/types'
 import { getDeviceId } from '@/platform/device'
 
-const updateUserLocation = post(authApi.UPDATE_USERLOCATION)
+const updateUserLocation = post(authApi.UPDATE_USERLOCATION, { repeats: true })
 
 /** Tells the server where the person shops. Guests are known by their device. */
 export const tellShoppingPlace = (): AppThunk => async (dispatch, getState) => {

@@ -12,6 +12,7 @@ export const verifyEmail = post(authApi.VERIFY_EMAIL, { quiet: true })
 export const forgotPassword = post(authApi.FORGOT_PASSWORD)
 export const resetPassword = post(authApi.RESET_PASSWORD, {
   quiet: true,
+  repeats: true,
   defaultMessage: 'Something went wrong while resetting password.',
 })
 export const changePassword = post(authApi.CHANGE_PASSWORD, { repeats: true })

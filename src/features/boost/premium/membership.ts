@@ -11,7 +11,7 @@ import type { SubscriptionDetail, SubscriptionPlan } from '../types'
 
 export const getSubscriptionsDetail = post(subscriptionApi.GET_SUBSCRIPTION_DETAILS, { quiet: true })
 const createSubscription = post(subscriptionApi.CREATE_SUBSCRIPTION, { once: true })
-const cancelSubscriptionsPlan = post(subscriptionApi.CANCEL_SUBSCRIPTION_PLAN)
+const cancelSubscriptionsPlan = post(subscriptionApi.CANCEL_SUBSCRIPTION_PLAN, { repeats: true })
 
 /** The gates follow at once, even if the profile can't be read just now. */
 const setMembership =
