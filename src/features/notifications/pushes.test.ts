@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { OnDemandDeliveryAPI, OrdersApi, productApi } from '@/core/api/endpoints'
+import { pauseSession } from '@/core/session/session'
 import { updateUserData } from '@/core/session/userSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
@@ -98,6 +99,16 @@ test('orders and offers are loaded before their screen opens', async () => {
   const offer = { offer_id: '9', fromOffer: true }
   expect(navigation.navigate).toHaveBeenLastCalledWith('OfferDetail', offer)
   expect(loader).toHaveLength(2)
+})
+
+test('a tap that finds the login ended leads there after the next one', async () => {
+  logIn('7')
+  app.dispatch(pauseSession())
+  await app.dispatch(routePush({ type: 'ORDER_DETAILS', id: '42' }, 'ios', navigation))
+  expect(navigation.navigate).not.toHaveBeenCalled()
+  serveRecords()
+  logIn('7')
+  await vi.waitFor(() => expect(navigation.navigate.mock.calls).toEqual([['BuyOrderDetail', { order_id: '42' }]]))
 })
 
 const { OFFER_DETAILS } = OrdersApi

@@ -1,3 +1,6 @@
+import { goToLogin } from '@/core/session/session'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import type { Opener } from '@/navigation/routes'
@@ -33,6 +36,17 @@ const targets: Record<PushKind, Show | Subject> = {
 
 const isKnown = (kind: string): kind is PushKind => Object.hasOwn(targets, kind)
 
+const openRecord =
+  (subject: Subject, id: string, platform: string, navigation: Opener): AppThunk =>
+  async (dispatch) => {
+    if (platform === 'android') return dispatch(openSubject(subject, id, navigation, 'push'))
+    // It loads first, and opens nothing once nobody waits for it any more.
+    let open = () => {}
+    const later: Opener = { navigate: (...to: never) => void (open = () => navigation.navigate(...to)) }
+    await readUnderLoader(() => dispatch(openSubject(subject, id, later, 'push')))
+    open()
+  }
+
 /** Opens what a push message is about. Does nothing if the kind is unknown. */
 export const routePush =
   (payload: PushPayload, platform: string, navigation: Opener): AppThunk =>
@@ -42,11 +56,13 @@ export const routePush =
     const target = targets[kind]
     if (typeof target === 'function') return target(id, navigation)
 
-    if (!getState().user.userData) return
-    if (platform === 'android') return dispatch(openSubject(target, id, navigation, 'push'))
-    // It loads first, and opens nothing once nobody waits for it any more.
-    let open = () => {}
-    const later: Opener = { navigate: (...to: never) => void (open = () => navigation.navigate(...to)) }
-    await readUnderLoader(() => dispatch(openSubject(target, id, later, 'push')))
-    open()
+    if (getState().user.userData) await dispatch(openRecord(target, id, platform, navigation))
+    const { user, window } = getState()
+    if (!user.paused) return
+    // The login has ended, perhaps only now. Whoever comes back to it goes on to what they have tapped.
+    goToLogin()
+    const stopWaiting = listen(ListenerNames.SESSION.CHANGED, () => {
+      stopWaiting()
+      if (getState().window === window) void dispatch(routePush(payload, platform, navigation))
+    })
   }
