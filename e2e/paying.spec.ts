@@ -173,6 +173,8 @@ test('the payment row shows what was chosen, and Back changes nothing', async ({
   await press(page, 'Add new card')
   await expect(page.getByRole('checkbox', { name: 'Remember card' })).toBeChecked()
   await typeCard(page, '378282246310005', '1234')
+  await page.goBack()
+  await press(page, 'NO')
   await press(page, 'Save')
   await expect(chosen).toHaveText('Card DetailsBen OkaforXXXX XXXX XXXX 0005  07/40')
 

@@ -3,8 +3,8 @@ import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
-import { useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { Form } from '@/toolkit/forms/Form'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
@@ -49,7 +49,6 @@ const textStyle = {
 export function CardForm({ remember, onSave, onClose }: Props) {
   const dispatch = useAppDispatch()
   const isTicked = useAppSelector(({ card, user }) => card.rememberCard ?? remembersCard(user.userData))
-  useBack(onClose)
   useTapGuard(true)
 
   const { field, submit, isBusy, hasChanged } = useForm({
@@ -67,7 +66,8 @@ export function CardForm({ remember, onSave, onClose }: Props) {
       return { next: () => onSave({ kind: 'new', card, holder, remember: remember ?? isTicked }) }
     },
   })
-  useUnfinished(hasChanged)
+  useBack(onClose, { when: !hasChanged })
+  useDiscardGuard(hasChanged, { leave: onClose })
   const { value: entry, onChange, error } = field('entry')
   const wrongPart = entry?.wrongPart ?? 'number'
 

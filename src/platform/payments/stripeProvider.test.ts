@@ -33,8 +33,11 @@ test('the library gets name and zip code, and reads the card from its own field'
     paymentMethodData: { billingDetails: { name: 'Ben', address: { postalCode: '07079' } } },
   })
 
-  library.createPaymentMethod.mockResolvedValueOnce({ error: { message: 'Your card was declined.' } })
+  library.createPaymentMethod.mockResolvedValue({ error: { message: 'Your card was declined.' } })
   expect(await save()).toEqual({ refusal: 'Your card was declined.' })
+  const { network } = await import('../network')
+  vi.spyOn(network, 'isOnline').mockResolvedValueOnce(false)
+  expect(await save()).toEqual({})
 })
 
 test('Apple Pay shows the lines and the total, and gives nothing when it is closed or not set up', async () => {

@@ -9,6 +9,7 @@ import {
 import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
 import { stripeKey } from '@/core/config'
+import { network } from '../network'
 import { phoneWindow } from '../windows'
 import { appleMerchantId } from './appleMerchantId.mjs'
 import type { Billing, CardEntry, CardFieldsProps, CardOutcome, PaymentProvider, WalletSheet } from './types'
@@ -22,7 +23,8 @@ async function methodOfField({ name, zip }: Billing): Promise<CardOutcome> {
     paymentMethodType: 'Card',
     paymentMethodData: { billingDetails: { name, address: { postalCode: zip } } },
   })
-  if (!paymentMethod) return { refusal: error.localizedMessage ?? error.message }
+  // Without a connection, the library calls that an unexpected error.
+  if (!paymentMethod) return (await network.isOnline()) ? { refusal: error.localizedMessage ?? error.message } : {}
   const { brand = '', last4 = '', expMonth = 0, expYear = 0 } = paymentMethod.Card
   return { method: { id: paymentMethod.id, brand, last4, exp_month: expMonth, exp_year: expYear } }
 }
