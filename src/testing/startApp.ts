@@ -6,6 +6,7 @@ import { ListenerNames } from '@/core/signals/channels'
 import { emit, listen } from '@/core/signals/eventBus'
 import { scopedStore } from '@/core/store/drafts'
 import type { AppDispatch, AppState } from '@/core/store/state'
+import { features } from '@/features'
 import { settleLater } from '@/navigation/settleLater'
 import { network } from '@/platform/network'
 import { createStore } from '@/store'
@@ -58,6 +59,12 @@ export async function startApp() {
     dispatch: store.dispatch,
     /** The same for another form than that of all other tries. */
     dispatchFrom: (form: string) => scopedStore(store, {}, form).dispatch as AppDispatch,
+    /** What a form's screens have in their place, with a draft of their own of whatever has one. */
+    openForm(form: string) {
+      const drafts = features.flatMap(({ flows = [] }) => flows.flatMap((flow) => flow.drafts))
+      const { dispatch, getState } = scopedStore(store, Object.fromEntries(drafts.map((slice) => [slice, form])), form)
+      return { dispatch: dispatch as AppDispatch, state: getState }
+    },
     state: (): AppState => store.getState(),
     /** The texts of all toasts so far. */
     toasts,

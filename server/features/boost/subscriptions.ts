@@ -116,7 +116,7 @@ export const subscriptionEndpoints = [
       startSubscription(db, { subscription_id, user_id: user.user_id, card })
       return done('Subscribed successfully.')
     },
-    ({ db, user }) => (isMember(db, user.user_id) ? { words: hasPremium } : undefined),
+    ({ db, user }) => (isMember(db, user.user_id) ? { words: 'You have Premium now.' } : undefined),
   ),
 
   /** Ends it at once, without a refund. The page may name one that was followed by another on another device. */

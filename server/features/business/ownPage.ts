@@ -1,8 +1,8 @@
 import { BusinessApi } from '@/core/api/endpoints'
 import { businessStatus } from '@/features/business/rules/codes'
 import type { BusinessPageRecord } from '@/features/people/types'
-import { answer, done, refuse } from '../../api/answers'
-import { owner, signedIn } from '../../api/endpoints'
+import { answer, refuse } from '../../api/answers'
+import { requireOwner, signedIn } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { exchangeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
@@ -55,25 +55,21 @@ export const ownPageEndpoints = [
       setAbout(db, user_id, fields.about_store)
       return answer({ shop_id }, { message: 'Business added successfully.' })
     },
-    ({ db, user }) => (pageOf(db, user.user_id) ? { words: hasPage } : undefined),
+    ({ db, user }) => (pageOf(db, user.user_id) ? { words: 'Your business page has been added.' } : undefined),
   ),
 
-  owner(
-    BusinessApi.EDIT_BUSINESS,
-    { ...pageShape, shop_id: id },
-    ({ db, fields }) =>
-      db.get<{ user_id: string }>('SELECT user_id FROM shop WHERE shop_id = ?', fields.shop_id)?.user_id,
-    (context) => {
-      const { db, fields, user } = context
-      const { shop_id, profile, status } = pageOf(db, user.user_id)!
-      const changes = {
-        ...pageFrom(db, fields),
-        profile: exchangeUpload(context, profile, fields.profile),
-        status: status === businessStatus.rejected ? businessStatus.underReview : status,
-      }
-      db.update('shop', { shop_id }, changes)
-      setAbout(db, user.user_id, fields.about_store)
-      return done('Business updated successfully.')
-    },
-  ),
+  creating(BusinessApi.EDIT_BUSINESS, { ...pageShape, shop_id: id }, (context) => {
+    const { db, fields, user } = context
+    const { shop_id } = fields
+    requireOwner(user, db.get<{ user_id: string }>('SELECT user_id FROM shop WHERE shop_id = ?', shop_id)?.user_id)
+    const { profile, status } = pageOf(db, user.user_id)!
+    const changes = {
+      ...pageFrom(db, fields),
+      profile: exchangeUpload(context, profile, fields.profile),
+      status: status === businessStatus.rejected ? businessStatus.underReview : status,
+    }
+    db.update('shop', { shop_id }, changes)
+    setAbout(db, user.user_id, fields.about_store)
+    return answer({ shop_id }, { message: 'Business updated successfully.' })
+  }),
 ]

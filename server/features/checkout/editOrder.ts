@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { OrdersApi } from '@/core/api/endpoints'
 import { areSameTimes } from '@/features/delivery/rules/timings'
 import { isStillOffered, noLongerOffered } from '@/features/doorToDoor/rules/isStillOffered'
@@ -14,7 +15,7 @@ import { checkDoorToDoor, doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
 import { moveOrder } from '../orders/moveOrder'
 import { chargeFor, giveBack } from '../orders/orderPayments'
 import { orderRecord } from '../orders/orderRecord'
-import type { StoredOrder } from '../orders/orders'
+import { findOrder, type StoredOrder } from '../orders/orders'
 import { requireOrdering } from '../orders/requireOrdering'
 import { paying, type PayingContext } from '../payments/paying'
 import { keepMeans, priceHasChanged } from '../payments/takePayment'
@@ -78,5 +79,11 @@ export const editOrderEndpoint = paying(
     const changes = { pay_amount, tax, tax_amount: toCents(taxAmount) }
     const changed = moveOrder(context, order, { by: 'buyer', note: 'The buyer has changed the delivery.', changes })
     return orderRecord(db, changed, user.user_id)
+  },
+  ({ db, fields, user }, { asked, data }) => {
+    const now = orderRecord(db, findOrder(db, asked.order_id)!, user.user_id)
+    // The seller hears of each change, so the same one counts again only if something else has happened since.
+    const isAsLeft = isDeepStrictEqual(JSON.parse(JSON.stringify(now)), data)
+    return fields.only_asks || isAsLeft ? { words: 'Your delivery has been changed.' } : undefined
   },
 )

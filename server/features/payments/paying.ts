@@ -46,8 +46,8 @@ export interface Made {
   words: string
   /** The kind of push that opens it. Left out where it has cost nothing: then whatever follows needs no question. */
   type?: PushKind
-  /** Where there can be only one: takes it back, so that what is asked for now has its place. */
-  takeBack?: () => void
+  /** Where there can be only one: puts what is asked for now in its place, and gives the answer to that. */
+  replace?: () => unknown
 }
 
 /**
@@ -98,18 +98,21 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
     if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
     const made = known && madeBy(known)
     if (!made) continue
-    const { id, type, words, takeBack } = made
+    const { id, type, words, replace } = made
     const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
     // Another version of the server may have declared the fields in another order.
     if (only_asks || (isOwn && isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked)))) {
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)
-      return answer(data, only_asks && !more.message ? { message: words } : more)
+      return answer(data, only_asks ? { ...more, message: words } : more)
     }
-    if (takeBack) takeBack()
+    if (replace) handle = replace
     else if (type || isOwn)
-      throw refuse(words, { more: { success: false, data, earlier: { attempt_id: earlier_id, type, id } } })
+      throw refuse(words, {
+        // Whatever is free now needs no question.
+        more: { success: false, data, earlier: { attempt_id: earlier_id, type: pay_amount ? type : undefined, id } },
+      })
   }
 
   if (only_asks) throw refuse('No data Found')
@@ -132,12 +135,24 @@ export const attemptOf = (db: Database, user_id: string, made: string, path?: Ap
     path,
   )?.attempt_id
 
-/** Like `signedIn`, for an endpoint that adds a record for free: a retry after a lost answer adds no second one. */
+/**
+ * For what is done anew when it is sent again, since somebody else may have changed the record in between. Whoever has left
+ * without an answer hears these words.
+ */
+export const doneAnew =
+  (words = 'Your changes have been saved.') =>
+  ({ fields }: { fields: { only_asks: boolean } }) =>
+    fields.only_asks ? { words } : undefined
+
+/**
+ * Like `signedIn`, for an endpoint that adds a record for free, or changes one: a retry after a lost answer adds no second one,
+ * and whoever has left hears of it.
+ */
 export const creating = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields, typeof creatingShape>,
   handle: Handler<Path, SignedInContext<Fields & typeof creatingShape>>,
-  findMade: FindMade<Path, Fields>,
+  findMade: FindMade<Path, Fields> = doneAnew(),
 ): Endpoint => ({
   path,
   isForGuests: false,
@@ -148,15 +163,13 @@ export const creating = <Path extends ApiPath, Fields extends Shape>(
 
 /**
  * Like `signedIn`, for an endpoint that may cost money. It adds the payment fields to the endpoint's own, so that the
- * handler can pass its context to `takePayment`, and it answers retries by itself. An edit leaves `findMade` out: it is
- * done anew, since somebody else may have changed the record in between.
+ * handler can pass its context to `takePayment`, and it answers retries by itself.
  */
 export const paying = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields, typeof paymentShape>,
   handle: Handler<Path, PayingContext<Fields>>,
-  findMade: FindMade<Path, Fields> = ({ fields }) =>
-    fields.only_asks ? { words: 'Your changes have been saved.' } : undefined,
+  findMade: FindMade<Path, Fields> = doneAnew(),
 ): Endpoint => ({
   path,
   isForGuests: false,

@@ -8,7 +8,7 @@ import type { Database } from '../../storage/database'
 import { findCommunity, sharingTerms } from '../communities/communities'
 import { findItem, storedKind, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
-import { paying } from '../payments/paying'
+import { doneAnew, paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { activeTabOf } from '../people/activeTabOf'
 
@@ -92,8 +92,9 @@ export const shareEndpoints = [
     },
     ({ db, fields, user }, { asked }) => {
       const item = findItem(db, kindOf('SharePostType', asked.type), asked.post_id)
-      const paid = item && sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
-      if (!paid) return undefined
+      if (!item) return undefined
+      const paid = sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
+      if (!paid) return doneAnew(`Your choice for “${item.title}” has been saved.`)({ fields })
       // What has been paid for already isn't charged again.
       if (!fields.only_asks && fields.post_id === item.id && fields.community_id.includes(paid)) return undefined
       const name = findCommunity(db, paid, user.user_id)?.group_name

@@ -38,7 +38,7 @@ export interface InquiryRecord {
 declare module '@/core/api/types' {
   interface Contracts {
     [BusinessApi.ADD_BUSINESS]: { fields: BusinessPageFields; answer: { shop_id: string } }
-    [BusinessApi.EDIT_BUSINESS]: { fields: BusinessPageFields & { shop_id: string } }
+    [BusinessApi.EDIT_BUSINESS]: { fields: BusinessPageFields & { shop_id: string }; answer: { shop_id: string } }
     [contactUsApi.ADD_CONTACT_US]: {
       fields: Pick<InquiryRecord, 'first_name' | 'last_name' | 'email' | 'phone_no' | 'inquiry'> & {
         seller_id: string

@@ -3,7 +3,7 @@ import { post } from '@/core/api/post'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 
 /** The screen shows a refusal in its own words. */
-export const cancelAndRefund = post(OrdersApi.CANCEL_ORDER, { quiet: true, uncertain: true })
+export const cancelAndRefund = post(OrdersApi.CANCEL_ORDER, { once: true, quiet: true, uncertain: true })
 
 const updatePickup = post(OrdersApi.READY_FOR_PICKUP)
 

@@ -15,8 +15,6 @@ export const getMyCommunities = (query: CommunityQuery) => listCommunities({ ...
 
 export const getCommunityIds = post(communityApi.GET_COMMMUNITY_IDS)
 
-export const sharePostCommunity = post(communityApi.SHARE_POST_COMMUNITY, { uncertain: true })
-/** With the fee of a community. */
-export const shareForFee = post(communityApi.SHARE_POST_COMMUNITY, { once: true, uncertain: true })
+export const sharePostCommunity = post(communityApi.SHARE_POST_COMMUNITY, { once: true, uncertain: true })
 
 export const sharePostCustomTab = post(communityApi.SHARE_POST_CUSTOM_TAB)

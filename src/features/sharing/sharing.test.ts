@@ -52,6 +52,7 @@ test('a free share sends its payment fields empty, and replaces the item’s com
   expect(app.requests.at(-1)?.fields).toEqual({
     user_id: '101',
     access_token: expect.any(String),
+    attempt_id: expect.any(String),
     post_id: forMakers.id,
     community_id: `["${plants.id}"]`,
     type: '4',

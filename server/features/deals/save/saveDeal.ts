@@ -3,7 +3,6 @@ import { dealPlace, serviceType } from '@/features/deals/rules/codes'
 import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { owner } from '../../../api/endpoints'
 import { pickShape } from '../../../api/field'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
@@ -11,7 +10,7 @@ import { timestamp } from '../../../storage/database'
 import { addedItem } from '../../content/addedItem'
 import { reviewStates } from '../../content/kinds'
 import { keepMedia, keptMediaShape } from '../../content/media'
-import { visibleItem } from '../../content/ownItem'
+import { ownItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
 import { categoryName } from '../categories'
 import { insertDeal, setOptions, storedDeal, updateDeal, type StoredDeal } from '../deals'
@@ -84,21 +83,17 @@ export const saveEndpoints = [
     ({ db }, { data: { deals_id: id } }) => addedItem(db, { kind: 'deal', id }),
   ),
 
-  owner(
-    DEALS_APIS.EDIT_DEALS,
-    { ...dealShape, deals_id: id, ...keptMediaShape },
-    (context) => visibleItem(context, 'deal', context.fields.deals_id)?.owner,
-    (context) => {
-      const { db, fields } = context
-      const { deals_id, old_image: kept } = fields
-      const before = storedDeal(db, deals_id)!
-      const { deal, options } = dealFrom(fields, before)
-      updateDeal(db, before, deal)
-      if (options.length) setOptions(db, deals_id, options)
-      keepMedia(context, 'deal', deals_id, kept)
-      // Another device may have exchanged all that this one means to keep.
-      if (kept && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
-      return answer({ deals_id }, { message: 'Deal updated successfully.' })
-    },
-  ),
+  creating(DEALS_APIS.EDIT_DEALS, { ...dealShape, deals_id: id, ...keptMediaShape }, (context) => {
+    const { db, fields } = context
+    const { old_image: kept } = fields
+    const { id: deals_id } = ownItem(context, 'deal', fields.deals_id)
+    const before = storedDeal(db, deals_id)!
+    const { deal, options } = dealFrom(fields, before)
+    updateDeal(db, before, deal)
+    if (options.length) setOptions(db, deals_id, options)
+    keepMedia(context, 'deal', deals_id, kept)
+    // Another device may have exchanged all that this one means to keep.
+    if (kept && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+    return answer({ deals_id }, { message: 'Deal updated successfully.' })
+  }),
 ]

@@ -119,11 +119,11 @@ export const writeEndpoints = [
     ({ db }, { data: { story_id: id } }) => addedItem(db, { kind: 'post', id }),
   ),
 
-  signedIn(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) => {
+  creating(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) => {
     const post = ownPost(context, context.fields.story_id)
     updatePost(context.db, post, postFrom(context, post))
     keepMedia(context, 'post', post.post_id, context.fields.old_image)
-    return done('Post updated successfully.')
+    return answer({ story_id: post.post_id }, { message: 'Post updated successfully.' })
   }),
 
   signedIn(feedcategoriesApi.FEED_DELETE, { story_id: id }, (context) => {

@@ -56,14 +56,17 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
 
   const { ListBussiness: draft, user } = getState()
   const fieldsOf = (page: BusinessDraft) => pageFields(page, user.userData?.email ?? '')
-  const edit = async (shop_id: string, page = draft) => ({
-    ...(await editBusiness({ ...fieldsOf(page), shop_id })),
-    data: { shop_id },
-  })
+  const finish = () => {
+    dispatch(shopKind.created())
+    dispatch(personKind.created())
+    void dispatch(refreshUser())
+  }
+  const options = { from: getState().window.form, finish }
+  const edit = (shop_id: string, page = draft) => editBusiness({ ...fieldsOf(page), shop_id }, options)
   const add = async () => {
     let added: string | undefined
     const change = ({ shop_id }: { shop_id: string }) => edit((added = shop_id))
-    const outcome = await addBusiness(fieldsOf(draft), { from: getState().window.form, change })
+    const outcome = await addBusiness(fieldsOf(draft), { ...options, change })
     if (outcome.ok || outcome.failure || added) return outcome
     // Another device may have made the page while this one was being written.
     const page = ownPage(await userBusiness())
@@ -72,10 +75,6 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     return outcome
   }
   const outcome = await (draft.storeid ? edit(draft.storeid) : add())
-  if (outcome.ok) {
-    dispatch(shopKind.created())
-    dispatch(personKind.created())
-    void dispatch(refreshUser())
-  }
+  if (outcome.ok) finish()
   return outcome
 }

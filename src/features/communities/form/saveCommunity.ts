@@ -28,16 +28,18 @@ export const saveCommunity =
 
     const { communityForm: draft, user } = getState()
     const form = communityForm(draft, user.userData)
+    const finish = () => dispatch(communityKind.created())
     const outcome = await dispatch(
       saveInCategory<{ id: string }>({
         category,
         means,
         edited: draft.otherCommunityDetail,
         hasPaid: !!draft.otherCommunityDetail?.paidDetails,
+        late: { finish },
         add: (fee, options) => addCommunity({ ...form, ...fee }, options),
         edit: ({ id }, fee, options) => editCommunity({ ...form, ...fee, community_id: id }, options),
       }),
     )
-    if (outcome.ok) dispatch(communityKind.created())
+    if (outcome.ok) finish()
     return outcome
   }

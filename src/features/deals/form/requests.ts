@@ -13,4 +13,4 @@ const defaultMessage = 'Some error occurred. Please try again'
 
 export const addDealForm = post(DEALS_APIS.ADD_DEALS, { once: true, defaultMessage, uncertain: true })
 
-export const editDealForm = post(DEALS_APIS.EDIT_DEALS, { defaultMessage, uncertain: true })
+export const editDealForm = post(DEALS_APIS.EDIT_DEALS, { once: true, defaultMessage, uncertain: true })

@@ -28,14 +28,16 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
   const draft = getState().dealForm
   const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)
-  const edit = (deals_id: string) => media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }))
   const finish = ({ deals_id }: { deals_id: string }) => {
     dispatch(dealKind.created())
     media.follow(deals_id)
   }
+  const options = { from: getState().window.form, finish }
+  const edit = (deals_id: string) =>
+    media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }, options))
   const outcome = await (draft.deals_id
     ? edit(draft.deals_id)
-    : addDealForm(form, { from: getState().window.form, change: (added) => edit(added.deals_id), finish }))
+    : addDealForm(form, { ...options, change: (added) => edit(added.deals_id) }))
 
   const id = draft.deals_id || outcome.data?.deals_id
   if (!outcome.ok || !id) return null

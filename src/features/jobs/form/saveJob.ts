@@ -34,16 +34,18 @@ export const saveJob =
 
     const { jobForm: draft, user } = getState()
     const form = jobForm(draft, user.userData?.is_subscription ?? '')
+    const finish = (saved: JobDetailRecord) => dispatch(jobDetails.answered(readJobDetails(saved)))
     const outcome = await dispatch(
       saveInCategory<{ job_id: string }, JobDetailRecord>({
         category,
         means,
         edited: draft.otherJobDetail,
         hasPaid: !!draft.otherJobDetail?.paidDetails,
+        late: { finish },
         add: (fee, options) => addJob({ ...form, ...fee }, options),
         edit: ({ job_id }, fee, options) => editJob({ ...form, ...fee, job_id }, options),
       }),
     )
-    if (outcome.ok && outcome.data) dispatch(jobDetails.answered(readJobDetails(outcome.data)))
+    if (outcome.ok && outcome.data) finish(outcome.data)
     return outcome
   }

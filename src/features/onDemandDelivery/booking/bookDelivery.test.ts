@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { logOut } from '@/features/accounts/logOut'

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
-import { shownCard } from '@/features/payments/paymentFields'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { noCardText } from '@/features/payments/paymentRule'
 import { saveCard } from '@/features/payments/saveCard'
@@ -17,10 +16,9 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
-import { orderName } from '../rules/orderName'
 import { longestComment, mayReview, mayTip, tipRules } from '../rules/reviewRules'
 import type { Reviewable, Role } from '../types'
-import { addTip, submitOrderReview } from './requests'
+import { giveTip, submitOrderReview } from './requests'
 import { noPrompts, reviewTexts, tipText } from './reviewTexts'
 import type { Reviewee, ReviewPrompt } from './types'
 
@@ -65,11 +63,9 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   const hasReview = (values: Values) =>
     asksReview && reviewOf(values).some(({ star, comment }) => Number(star) > 0 || comment.trim() !== '')
 
-  const giveTip = async ({ tip_amount, means }: Values) => {
+  const sendTip = async ({ tip_amount, means }: Values) => {
     const saved = asksCard && means?.kind === 'new' ? await dispatch(saveCard(means)) : null
-    return saved?.ok === false
-      ? saved
-      : addTip({ ...orderName(order), user_type: role, tip_amount, ...shownCard(means) })
+    return saved?.ok === false ? saved : giveTip(order, role, tip_amount, means)
   }
 
   const { values, field, set, submit, isBusy } = useForm<Values>({
@@ -86,7 +82,7 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
     send: async (values) => {
       const { tip_amount } = values
       const [tipped, reviewed] = await Promise.all([
-        asksTip && tip_amount ? giveTip(values) : null,
+        asksTip && tip_amount ? sendTip(values) : null,
         hasReview(values) ? submitOrderReview(order, role, reviewOf(values)) : null,
       ])
       if (tipped?.sent || reviewed?.sent) onSent()

@@ -1,5 +1,7 @@
 import { ReviewApis } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { shownCard } from '@/features/payments/paymentFields'
+import type { PaymentMeans } from '@/features/payments/types'
 import { orderName } from '../rules/orderName'
 import type { Reviewable, Role } from '../types'
 import type { Reviewee, SentReview } from './types'
@@ -21,5 +23,11 @@ export function submitOrderReview(order: Reviewable, role: Role, answers: Omit<S
   return addReview({ review: JSON.stringify(review), ...orderName(order), user_type: role })
 }
 
-/** Sending it again is safe: the server takes one tip of each party. */
-export const addTip = post(ReviewApis.ADD_TIP, { uncertain: true })
+const addTip = post(ReviewApis.ADD_TIP, { once: true, uncertain: true })
+
+/** The buyer's is charged to the card that is shown. */
+export const giveTip = (order: Reviewable, role: Role, tip_amount: string, means?: PaymentMeans) =>
+  addTip(
+    { ...orderName(order), user_type: role, tip_amount, ...shownCard(means) },
+    { from: `tip for ${order.order_id}` },
+  )

@@ -9,10 +9,13 @@ import { cancellation, type RefundPlan } from './cancellation'
 /** Sends a cancellation and loads the order anew. Tells whether the form is done with: sent, or no longer possible. */
 export const sendCancellation =
   (plan: RefundPlan): AppThunk<boolean> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const { order_id } = plan.order
     const fields = cancellation(plan)
-    const { ok, failure, message } = await cancelAndRefund(fields, { phase: fields.phase })
+    const { ok, failure, message } = await cancelAndRefund(fields, {
+      phase: fields.phase,
+      from: getState().window.form,
+    })
     // Without a message, the session has ended.
     if (!ok && message) toast((!failure && message.split('!')[0]) || 'Some error occurred while refunding.')
     if (failure) return false

@@ -95,17 +95,16 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const fields = storyFields(state, place.data)
   const media = dispatch(mediaToSave('post', draft.uploadImage, draft))
 
-  const edit = async (story_id: string) => {
-    const outcome = await media.withEdit(story_id, (kept) => editfeedData({ ...fields, ...kept, story_id }))
-    return { ...outcome, data: { story_id } }
-  }
   const finish = ({ story_id }: { story_id: string }) => {
     dispatch(postKind.created())
     media.follow(story_id)
   }
+  const options = { from: state.window.form, finish }
+  const edit = (story_id: string) =>
+    media.withEdit(story_id, (kept) => editfeedData({ ...fields, ...kept, story_id }, options))
   const outcome = await (draft.storyid
     ? edit(draft.storyid)
-    : addfeedProduct(fields, { from: state.window.form, change: ({ story_id }) => edit(story_id), finish }))
+    : addfeedProduct(fields, { ...options, change: ({ story_id }) => edit(story_id) }))
   const { ok, data } = outcome
   if (!ok || !data) return refusalOf(outcome, draft)
   finish(data)

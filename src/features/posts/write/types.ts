@@ -122,7 +122,10 @@ declare module '@/core/api/types' {
     [feedcategoriesApi.FEED_JOB_LIST]: { answer: JobChoice[] }
     [feedcategoriesApi.FEED_ADD_FEED]: { fields: StoryFields; answer: { story_id: string } }
     [feedcategoriesApi.FEED_FETCH_DATA]: { fields: { story_id: string; zipcode: string }; answer: StoryToEdit }
-    [feedcategoriesApi.FEED_EDIT_DATA]: { fields: StoryFields & KeptMedia & { story_id: string } }
+    [feedcategoriesApi.FEED_EDIT_DATA]: {
+      fields: StoryFields & KeptMedia & { story_id: string }
+      answer: { story_id: string }
+    }
     [feedcategoriesApi.FEED_FETCH_USER_FEED]: { answer: OwnPostRow[] }
     [feedcategoriesApi.FEED_DELETE]: { fields: { story_id: string } }
   }

@@ -2,7 +2,7 @@ import { client } from '@/core/api/client'
 import { codeOf } from '@/features/content/kinds'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
-import { shareForFee, sharePostCommunity, sharePostCustomTab } from '../requests'
+import { sharePostCommunity, sharePostCustomTab } from '../requests'
 import type { ItemToShare, SharePayment } from '../types'
 import { changesCommunities, chosenIds, type ShareChoice } from './shareChoice'
 
@@ -24,12 +24,13 @@ async function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoi
     type: codeOf('SharePostType', kind),
     is_selected_community: choice.membersOnly ? '1' : '0',
   } as const
+  const sheet = { from: `${kind} ${id}` }
   const { paid } = choice
-  if (!paid?.fee || !means) return sharePostCommunity({ ...share, ...noPayment })
+  if (!paid?.fee || !means) return sharePostCommunity({ ...share, ...noPayment }, sheet)
 
   const { first_name: name = '', email = '' } = client.currentUser() ?? {}
   const { remember_card: _, ...payment } = paymentFields(means, paid.fee.price)
-  return shareForFee({ ...share, ...payment, name, email, community_id_paid: paid.id }, { from: `${kind} ${id}` })
+  return sharePostCommunity({ ...share, ...payment, name, email, community_id_paid: paid.id }, sheet)
 }
 
 /**
