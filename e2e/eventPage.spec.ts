@@ -34,8 +34,6 @@ test('Amara takes another date, brings two guests, then one, and joins the talk'
   await press(page, 'One more')
   await loseNextAnswer(page, '/addGoing')
   await press(page, 'Confirm')
-  await expect(toast(page)).toHaveText('Network error.')
-  await press(page, 'Cancel')
   await expect(shown(page, "You're going! + 2")).toBeVisible()
   await press(page, 'Edit RSVP')
   await press(page, 'One less')
@@ -164,7 +162,9 @@ test('performers accept an invitation, or say who they are with the host’s cod
   await dialog(page, 'Reject invitation').getByRole('button', { name: 'Back' }).click()
   await press(page, 'Yes')
   await field(page, 'Add performing time and special note for your audience.').fill('At eight')
+  await loseNextAnswer(page, EVENT_APIS.ACCEPTINVITATION)
   await dialog(page, 'Accept Note').getByRole('button', { name: 'Save' }).click()
+  await expect(dialog(page, 'Accept Note')).toBeHidden()
   await expect(button(page, 'Performers, 2')).toBeVisible()
   await expect(button(page, 'Yes')).toBeHidden()
 

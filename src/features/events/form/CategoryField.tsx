@@ -27,6 +27,7 @@ export function CategoryField({ value, onChange, error }: FormField<EventCategor
         showFees
         visible={isOpen}
         onClose={() => setOpen(false)}
+        request={request}
         items={categories.length ? categories : (request.data ?? [])}
         marked={value ? [value.category_id] : []}
         onPick={onChange}

@@ -23,7 +23,7 @@ export const notGoingUserList = post(EVENT_APIS.EVENT_NOT_GOING_USERS_LIST, read
 export const viewedUserList = post(EVENT_APIS.EVENT_VIEWED_USERS_LIST)
 export const questionDataList = post(EVENT_APIS.QUESTION_LIST, readGuests)
 
-export const changeGuestStatus = post(EVENT_APIS.CHANGE_GUEST_STATUS)
+export const changeGuestStatus = post(EVENT_APIS.CHANGE_GUEST_STATUS, { repeats: true })
 
 /** Those who perform. */
 export const participantList = post(EVENT_APIS.PARTICIPANT_LIST, { read: (rows) => rows.map(readPerformer) })

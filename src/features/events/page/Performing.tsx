@@ -32,7 +32,8 @@ export function Performing({ event }: { event: EventDetails }) {
 
 /** Nothing without an invitation. The dialog closes after it has been answered. */
 function Invitation({ event_id, participate_id, accept_note }: EventDetails['invitation'] & { event_id: string }) {
-  const [isAccepting, setAccepting] = useState(false)
+  /** Its id. The event may know of none any more while the note is being written. */
+  const [accepted, setAccepted] = useState('')
   const update = useEventUpdate(event_id)
   const [decline, isDeclining] = useSubmit(() => update(removeInvitation({ event_id, participate_id })))
 
@@ -46,7 +47,7 @@ function Invitation({ event_id, participate_id, accept_note }: EventDetails['inv
       {participate_id ? (
         <FactRow icon="mail-opened" title="Are you participating ?">
           <Row gap={8} padY={4}>
-            <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepting(true)} />
+            <AppButton kind="good" label="Yes" disabled={isDeclining} onPress={() => setAccepted(participate_id)} />
             <AppButton kind="secondary" label="No" busy={isDeclining} onPress={() => void askToDecline()} />
           </Row>
         </FactRow>
@@ -56,9 +57,9 @@ function Invitation({ event_id, participate_id, accept_note }: EventDetails['inv
         placeholder="Add performing time and special note for your audience."
         buttons={['Save', 'Later']}
         note={accept_note}
-        visible={isAccepting}
-        onClose={() => setAccepting(false)}
-        send={(note) => update(acceptInvitation({ event_id, participate_id, accept_note: note }))}
+        visible={accepted !== ''}
+        onClose={() => setAccepted('')}
+        send={(note) => update(acceptInvitation({ event_id, participate_id: accepted, accept_note: note }))}
       />
     </>
   )
