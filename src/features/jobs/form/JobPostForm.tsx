@@ -13,6 +13,7 @@ import { addressText } from '@/toolkit/rules/addressText'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { RichTextField } from '@/toolkit/ui/editor/RichTextField'
+import { Field } from '@/toolkit/ui/fields/Field'
 import { PickerField } from '@/toolkit/ui/fields/PickerField'
 import { ScheduleField } from '@/toolkit/ui/fields/ScheduleField'
 import { SelectField } from '@/toolkit/ui/fields/SelectField'
@@ -26,7 +27,7 @@ import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { useJobDraft } from '../jobFormSlice'
 import { getJobCategories } from '../requests'
-import { jobRules, zipCodeLabel } from '../rules/jobRules'
+import { jobRules, zipCodeLabel, type CheckedJob } from '../rules/jobRules'
 import { employmentTypeArray, shiftTypeArray, workTypeArray } from '../rules/options'
 import { ApplySheet } from './ApplySheet'
 import { fillCompany } from './fillCompany'
@@ -80,25 +81,33 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
   useRequest(() => dispatch(fillCompany()), user && !draft.hasCompany ? 'company' : null)
 
+  /** What is entered in other places is marked where this page leads there. */
+  const errorIn = (...names: (keyof CheckedJob)[]) => names.map((name) => field(name).error).find(Boolean)
+
   const footer = (
     <BottomBar>
-      <AppButton
-        fill
-        kind="outline"
-        icon={isNarrow ? undefined : 'cash'}
-        label="Pay information"
-        onPress={() => navigation.navigate('PayInformtion')}
-      />
-      <AppButton
-        fill
-        kind="outline"
-        icon={isNarrow ? undefined : 'building-store'}
-        label="Company details"
-        onPress={() => navigation.navigate('CompanyDetails')}
-      />
+      <Column fill>
+        <Field error={errorIn('rateType', 'fixAmount', 'minRange', 'maxRange', 'companyWebsite')}>
+          <Row gap={12}>
+            <AppButton
+              fill
+              kind="outline"
+              icon={isNarrow ? undefined : 'cash'}
+              label="Pay information"
+              onPress={() => navigation.navigate('PayInformtion')}
+            />
+            <AppButton
+              fill
+              kind="outline"
+              icon={isNarrow ? undefined : 'building-store'}
+              label="Company details"
+              onPress={() => navigation.navigate('CompanyDetails')}
+            />
+          </Row>
+        </Field>
+      </Column>
     </BottomBar>
   )
-  const applyError = [field('website'), field('phoneNumber'), field('email')].find(({ error }) => error)?.error
 
   return (
     <Column fill ground="surface">
@@ -150,7 +159,7 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
           <PickerField
             label="How people will apply"
             value={[draft.website, draft.phoneNumber, draft.email].filter(Boolean).join(', ')}
-            error={applyError}
+            error={errorIn('website', 'phoneNumber', 'email')}
             right={
               <Row gap={12}>
                 {draft.website ? <Icon name="world" size={20} /> : null}
