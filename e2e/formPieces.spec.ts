@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { locationApi } from '@/core/api/endpoints'
-import { expect, expectAccessible, holdRequests, press, test, toast } from './harness'
-import { dialog } from './locators'
+import { locationApi, productApi } from '@/core/api/endpoints'
+import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
+import { dialog, shown } from './locators'
 import { onlyInBrowsers } from './phones'
 import { recordRequests } from './recordRequests'
 
@@ -36,6 +36,33 @@ test('a category is searched and picked, and its fee is told to whoever would pa
   await press(page, 'Category with fees')
   await expect(dialogButton(page, 'Music, Premium')).toBeVisible()
 })
+
+const lateChoices = {
+  categories: {
+    path: productApi.SELLER_STORE_CATEGORIES_LIST,
+    form: 'AddBussiness',
+    steps: ['Select Category'],
+    choice: 'Home Services',
+  },
+  countries: {
+    path: locationApi.COUNTRY_LIST,
+    form: 'CommunityCategory',
+    steps: ['Music', 'Privacy Policy', 'Location*'],
+    choice: 'United States',
+  },
+} as const
+
+for (const [name, { path, form, steps, choice }] of Object.entries(lateChoices)) {
+  test(`${name} that are still on their way are awaited, and not said to be none`, async ({ page, signIn }) => {
+    await signIn('ben')
+    const late = await holdRequests(page, path)
+    await openRoute(page, form)
+    for (const step of steps) await press(page, step)
+    await expect(dialog(page).getByRole('progressbar')).toBeVisible()
+    await late.release()
+    await expect(shown(dialog(page), choice)).toBeVisible()
+  })
+}
 
 test('a zip code’s place follows the code, and only a refusal makes it unknown', async ({ page, visit }) => {
   const path = locationApi.VERIFY_ZIPCODE

@@ -35,6 +35,7 @@ export function CategoryField({ value: chosen, onChange, error }: FormField<Busi
         title="Select Category"
         visible={isOpen}
         onClose={() => setOpen(false)}
+        request={categories}
         items={categories.data ?? []}
         marked={ids}
         onPick={({ category_id, category_name }) =>

@@ -3,6 +3,8 @@ import { useDeferredValue, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { OrderedCell } from '@/toolkit/lists/OrderedCell'
 import { holdsTyped } from '@/toolkit/rules/searchWords'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import type { Loading } from '@/toolkit/screens/useLoader'
 import { edge } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -11,6 +13,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { ModalContainer } from '@/toolkit/ui/overlays/ModalContainer'
 import type { OverlayProps } from '@/toolkit/ui/overlays/Overlay'
+import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
 
@@ -25,6 +28,8 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
   /** Of the search box. A short list has none. */
   placeholder?: string
   places: readonly Place[]
+  /** Brings the places, if they may still be on their way. */
+  request?: Loading
   chosen: readonly string[]
   onPick: (id: string) => void
   onSave: () => void
@@ -33,7 +38,7 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
 const rowHeight = 48
 
 /** A page of countries, states or cities to tick. Of the country's 29,000 cities it draws only those in sight. */
-export function PlaceChooser({ title, placeholder, places, chosen, onPick, onSave, ...overlay }: Props) {
+export function PlaceChooser({ title, placeholder, places, request, chosen, onPick, onSave, ...overlay }: Props) {
   const [typed, setTyped] = useState('')
   const sought = useDeferredValue(typed)
   const isSought = holdsTyped(sought)
@@ -58,9 +63,13 @@ export function PlaceChooser({ title, placeholder, places, chosen, onPick, onSav
           <PlaceRow name={name} isChosen={ticked.has(id)} onPress={() => onPick(id)} />
         )}
         ListEmptyComponent={
-          <Column pad={edge}>
-            <Text color="secondary">No place has this name.</Text>
-          </Column>
+          request ? (
+            <Placeholder request={request} skeleton={<SkeletonRows pictureSize={0} />} />
+          ) : (
+            <Column pad={edge}>
+              <Text color="secondary">No place has this name.</Text>
+            </Column>
+          )
         }
       />
     </ModalContainer>

@@ -41,7 +41,8 @@ const placesIn = ({ states, cities }: ScopeRecord, kind: Choosing['kind']) =>
 export function PrivacySettings() {
   const { draft, onChange } = useCommunityDraft()
   const { zipCode: scopes } = draft
-  const countries = useRequest(() => getCountries()).data ?? []
+  const request = useRequest(() => getCountries())
+  const countries = request.data ?? []
   const [isCountryOpen, setCountryOpen] = useState(false)
   const [choosing, setChoosing] = useState<Choosing>()
   const [isChooserOpen, setChooserOpen] = useState(false)
@@ -102,6 +103,7 @@ export function PrivacySettings() {
         onClose={() => setCountryOpen(false)}
         onSave={() => setCountryOpen(false)}
         title="Select Country"
+        request={request}
         places={countries.map(({ country_id, country_name }) => ({ id: country_id, name: country_name }))}
         chosen={scopes.map(({ country_id }) => country_id)}
         onPick={(id) => {

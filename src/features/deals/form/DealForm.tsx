@@ -156,6 +156,7 @@ export function DealForm() {
         emptyText="No Category found."
         visible={isChoosing}
         onClose={() => setChoosing(false)}
+        request={categories}
         items={categories.data ?? []}
         marked={draft.category ? [draft.category.category_id] : []}
         onPick={(category) => set({ category })}

@@ -1,4 +1,6 @@
 import { useRef, useState } from 'react'
+import { Placeholder } from '@/toolkit/screens/Placeholder'
+import type { Loading } from '@/toolkit/screens/useLoader'
 import { AppButton } from '../buttons/AppButton'
 import { IconButton } from '../buttons/IconButton'
 import { BottomBar } from '../layout/BottomBar'
@@ -6,16 +8,19 @@ import { HeaderBar } from '../layout/HeaderBar'
 import { ModalContainer } from '../overlays/ModalContainer'
 import type { OverlayProps } from '../overlays/Overlay'
 import { CategoryList, type Category, type CategoryListProps } from './CategoryList'
+import { CategorySkeletons } from './CategorySkeletons'
 
 interface Props<Item extends Category> extends OverlayProps, CategoryListProps<Item> {
   title: string
+  /** Brings the items. */
+  request?: Loading
   /** The search text is still there at the next opening. */
   keepSearch?: boolean
 }
 
 /** The categories to pick from, above the whole screen. A pick closes it, and so does a reset. */
 export function CategorySheet<Item extends Category>(props: Props<Item>) {
-  const { visible, onClose, onClosed, title, keepSearch, onPick, onReset, ...list } = props
+  const { visible, onClose, onClosed, title, request, keepSearch, onPick, onReset, ...list } = props
   const [search, setSearch] = useState('')
   const wasDone = useRef(false)
 
@@ -39,16 +44,25 @@ export function CategorySheet<Item extends Category>(props: Props<Item>) {
     onClosed?.()
   }
 
+  const choices = (
+    <CategoryList
+      {...list}
+      search={{ value: search, onChange: setSearch }}
+      onPick={pick}
+      leadsOn={false}
+      hasPictures={false}
+    />
+  )
   return (
     <ModalContainer label={title} visible={visible} onClose={onClose} onClosed={tidyUp}>
       <HeaderBar title={title} hasBack={false} right={<IconButton icon="x" label="Close" onPress={onClose} />} />
-      <CategoryList
-        {...list}
-        search={{ value: search, onChange: setSearch }}
-        onPick={pick}
-        leadsOn={false}
-        hasPictures={false}
-      />
+      {request ? (
+        <Placeholder request={request} skeleton={<CategorySkeletons hasPictures={false} />}>
+          {choices}
+        </Placeholder>
+      ) : (
+        choices
+      )}
       {onReset && (
         <BottomBar>
           <AppButton fill kind="secondary" label="RESET" onPress={reset} />
