@@ -8,6 +8,7 @@ import { useNow } from '@/toolkit/screens/useNow'
 import type { Detail } from '@/toolkit/screens/useDetail'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Section } from '@/toolkit/ui/layout/Section'
@@ -63,7 +64,6 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
                 {deals_name}
               </Text>
               <Text color="secondary">{category_name}</Text>
-              {!isOwner && closed && <Text color="error">{closed}</Text>}
             </Column>
             {!isOwner && !isVoucher && <RedeemButton deal={deal} />}
           </Row>
@@ -84,7 +84,21 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
           {isVoucher && <Policy deal={deal} />}
         </DealFrame>
       </KeyboardPage>
-      {isOwner ? <OwnerBar deal={deal} /> : isVoucher && !closed && <FormBar label="Buy Now" onPress={choice.buy} />}
+      {isOwner && <OwnerBar deal={deal} />}
+      {isVoucher &&
+        !isOwner &&
+        (closed ? <ClosedBar reason={closed} /> : <FormBar label="Buy Now" onPress={choice.buy} />)}
     </Column>
   )
 }
+
+/** Stands where the way to the checkout would be. */
+const ClosedBar = ({ reason }: { reason: string }) => (
+  <BottomBar>
+    <Column fill>
+      <Text variant="title" color="secondary" align="center">
+        {reason}
+      </Text>
+    </Column>
+  </BottomBar>
+)
