@@ -21,6 +21,7 @@ import {
 import { button, dialog, field, heading, shown } from './locators'
 import { addPhotos, pickAddress, pickTime } from './steps/deliveryPage'
 import { addCard, savedCard } from './steps/feePage'
+import { logInAs } from './steps/loginPage'
 import { describeDelivery, enterDoor, startBooking } from './steps/onDemandPage'
 
 test.use({ timezoneId: 'America/New_York' })
@@ -256,4 +257,20 @@ test('a guest logs in first, and is back where the delivery was offered without 
   await expect.poll(() => routeInFront(page)).toMatchObject({ name: 'loginScreen' })
   await page.goBack()
   await expect(button(page, 'Truck Delivery')).toBeVisible()
+})
+
+test('whoever has saved a booking is asked before it goes with an ended login', async ({ page, signIn, backend }) => {
+  await signIn('amara')
+  await startBooking(page)
+  await field(page, 'Pick Up Zipcode').fill('07040')
+  await press(page, 'Back')
+  await press(page, 'SAVE')
+  backend.db.run('DELETE FROM session')
+  await page.goto('/')
+  await openRoute(page, 'profile')
+  await press(page, 'Close')
+  await press(page, 'STAY')
+  await logInAs(page, 'amara')
+  await press(page, 'Logout')
+  await expect(dialog(page)).toContainText('What you have saved for later will be lost.')
 })

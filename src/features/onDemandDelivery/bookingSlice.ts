@@ -1,4 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { isSame } from '@/core/isSame'
+import type { AppState } from '@/core/store/state'
 import type { BookingDraft } from './types'
 
 const empty: BookingDraft = {
@@ -40,6 +42,8 @@ declare module '@/core/store/state' {
     onDemandDelivery: BookingDraft
   }
 }
+
+export const hasBooking = (state: AppState) => !isSame(state.onDemandDelivery, empty)
 
 export const onDemandDeliveryReducer = onDemandDelivery.reducer
 export const { changeODD, clearODD } = onDemandDelivery.actions

@@ -1,5 +1,5 @@
 import type { Feature } from '@/navigation/registry'
-import { onDemandDeliveryReducer } from './bookingSlice'
+import { hasBooking, onDemandDeliveryReducer } from './bookingSlice'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -47,6 +47,7 @@ export const onDemandDelivery = {
   ],
   slices: { onDemandDelivery: onDemandDeliveryReducer },
   slots: {
+    keepsWork: hasBooking,
     opensNotified: { delivery: async () => (await import('./openDelivery')).openDelivery },
   },
 } satisfies Feature

@@ -5,6 +5,7 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useAppDispatch, useIsPaused } from '@/core/store/hooks'
 import { hasUnfinished, useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
+import { useKeptWork } from '../useKeptWork'
 
 const askToGiveUp = () =>
   askToConfirm(
@@ -22,7 +23,8 @@ export function useLeaving() {
   const navigation = useNavigation()
   const isPaused = useIsPaused()
   const [hadWork] = useState(hasUnfinished)
-  const hasWork = isPaused && hadWork
+  const keepsWork = useKeptWork()
+  const hasWork = isPaused && (hadWork || keepsWork)
 
   const leave = async () => {
     if (!isPaused) navigation.goBack()

@@ -5,6 +5,7 @@ import { toast } from '@/core/signals/overlays'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { logOut } from '@/features/accounts/logOut'
+import { useKeptWork } from '@/features/accounts/useKeptWork'
 import { openHelpPage } from '@/features/help/openHelpPage'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
@@ -33,10 +34,12 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
   usePreloadedHelp()
 
   const isUploading = useAppSelector((state) => openUploads(state.backgroundUpload).length > 0)
+  const keepsWork = useKeptWork()
   const askToLogOut = async () => {
     const question = 'Are you sure you want to logout ?'
-    const loss = 'Your photos and videos that are not uploaded yet will be lost.'
-    const text = isUploading ? `${question} ${loss}` : question
+    const photos = isUploading && 'Your photos and videos that are not uploaded yet will be lost.'
+    const work = keepsWork && 'What you have saved for later will be lost.'
+    const text = [question, photos, work].filter(Boolean).join(' ')
     if (await askToConfirm('Logout', text, ['Yes', 'No'])) dispatch(logOut())
   }
   const steps: MenuSteps = {
