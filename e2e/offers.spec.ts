@@ -245,6 +245,10 @@ test('without a way of delivery the offer is a chat message, and a guest returns
   await expect(amount(page)).toHaveValue('280')
 
   block(null)
+  backend.db.run('DELETE FROM session')
+  await press(page, 'SEND OFFER')
+  await logInAs(page, 'amara')
+  await expect(amount(page)).toHaveValue('280')
   await press(page, 'SEND OFFER')
   await expect(dialog(page)).toBeHidden()
   await expect(toast(page)).toContainText('Your Offer message has been sent to seller.')

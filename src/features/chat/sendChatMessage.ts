@@ -1,5 +1,6 @@
 import { nanoid } from '@reduxjs/toolkit'
 import { client } from '@/core/api/client'
+import { goToLogin } from '@/core/session/session'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { toast } from '@/core/signals/overlays'
@@ -38,7 +39,7 @@ listen(ListenerNames.SESSION.BEGAN_ANEW, () => unconfirmed.clear())
  */
 export async function sendChatMessage(key: string, written: string, from = key): Promise<MessageOutcome> {
   const text = written.trim()
-  const sender = client.currentUser()
+  const sender = client.owner()
   if (!text || !sender) return 'failed'
   try {
     const parties = readChatKey(key)
@@ -48,7 +49,10 @@ export async function sendChatMessage(key: string, written: string, from = key):
     return await deliver(await connection(), { from, key, parties, sender, receiver, text })
   } catch (error) {
     // After a logout, it is nobody's business any more.
-    if (client.currentUser()?.user_id === sender.user_id) toast(await toastFor(error))
+    if (client.owner()?.user_id !== sender.user_id) return 'failed'
+    const reason = await toastFor(error)
+    if (client.currentUser()) toast(reason)
+    else goToLogin()
     return 'failed'
   }
 }
