@@ -173,9 +173,10 @@ test('the wishlist has each product once, newest first', async () => {
   expect((await as('amara', wishlistApi.WISHLIST)).data?.[0]).toMatchObject({ prodict_id: teapot })
 })
 
-test('the console lists the reports', async () => {
+test('the console lists each report once', async () => {
   const report = { report_reason: 'ITEM is fake.', description: 'It is plastic.' }
   expect(await as('theo', productApi.REPORT_PRODUCT, report)).toMatchObject({ status: false })
+  await as('ben', productApi.REPORT_PRODUCT, report)
   await as('ben', productApi.REPORT_PRODUCT, report)
   const { lists } = await (await fetch(`${server.address}/console/overview`)).json()
   expect(lists).toContainEqual({

@@ -12,6 +12,14 @@ const report = { product_id: id, report_reason: choice(...reportReasons), descri
 export const reportEndpoints = [
   signedIn(productApi.REPORT_PRODUCT, report, ({ db, fields, user: { user_id } }) => {
     if (visibleProduct(db, fields.product_id, user_id).user_id === user_id) throw refuse('This listing is your own.')
+    // Whoever missed the answer sends the same again.
+    db.run(
+      'DELETE FROM product_report WHERE (product_id, user_id, report_reason, description) = (?, ?, ?, ?)',
+      fields.product_id,
+      user_id,
+      fields.report_reason,
+      fields.description,
+    )
     db.insert('product_report', { ...fields, user_id, created_at: timestamp() })
     return done('Product reported successfully.')
   }),
