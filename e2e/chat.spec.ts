@@ -198,7 +198,8 @@ test('the badge follows what is read and what arrives, and a logout leaves nothi
   await expect.poll(() => sockets.map((socket) => socket.isClosed())).toEqual([true])
   await openRoute(page, 'chatScreen')
   await expect(page.getByRole('button', { name: 'Sign up' })).toBeVisible()
-  await expect(page.getByText('Oliver')).toHaveCount(0)
+  // His name may stand in the guest's feed.
+  await expect(page.getByText('ride it round the block')).toHaveCount(0)
 })
 
 /** Each prepares a page, and gives the switch that cuts it off and connects it again. */
