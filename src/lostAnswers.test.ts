@@ -35,6 +35,8 @@ import {
 import { post } from './core/api/post'
 import { fetchSettings } from './core/session/settingsSlice'
 import { setUserCurrentLocation } from './core/session/userSlice'
+import { ListenerNames } from './core/signals/channels'
+import { emit } from './core/signals/eventBus'
 import { setListingPlace } from './features/accounts/listingPlace'
 import { askFreeBoost } from './features/boost/offer/requests'
 import { buyBoost } from './features/boost/paying/buyBoost'
@@ -458,19 +460,17 @@ const cases: Record<string, Case> = {
   }),
 }
 
+const featureFiles = () => {
+  const folder = join(import.meta.dirname, 'features')
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  return files.filter((file) => /(?<!test)\.tsx?$/.test(file)).map((file) => join(folder, file))
+}
+
 /** Where requests are sent that are declared to be done once, or may have been done without an answer. */
 async function declaredPaths() {
-  const declares = (file: string) => /core\/api\/post'[^]*\b(once|uncertain)\b/.test(readFileSync(file, 'utf8'))
-  const folder = join(import.meta.dirname, 'features')
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) =>
-    /(?<!test)\.tsx?$/.test(file),
-  )
-  await Promise.all(
-    files
-      .map((file) => join(folder, file))
-      .filter(declares)
-      .map((file) => import(file)),
-  )
+  for (const file of featureFiles()) {
+    if (/core\/api\/post'[^]*\b(once|uncertain)\b/.test(readFileSync(file, 'utf8'))) await import(file)
+  }
   return vi.mocked(post).mock.calls.flatMap(([path, manner]) => (manner?.once || manner?.uncertain ? [path] : []))
 }
 
@@ -478,12 +478,14 @@ test('each request that may be lost in doubt has its case here', async () => {
   expect((await declaredPaths()).sort()).toEqual([...new Set(Object.values(cases).map(([path]) => path))].sort())
 })
 
-/** How many rows each table has. */
-function counted({ db }: TestApp['backend']) {
+/** Each table with its rows, but for those that only remember what was asked and shown. */
+function stored({ db }: TestApp['backend']) {
   const tables = db.all<{ name: string }>("SELECT name FROM sqlite_master WHERE type = 'table'")
   const others = tables.filter(({ name }) => !['payment_attempt', 'media_shown'].includes(name))
-  return others.map(({ name }) => ({ name, ...db.get<object>(`SELECT count(*) AS rows FROM "${name}"`) }))
+  return others.map(({ name }) => ({ name, rows: db.all(`SELECT * FROM "${name}"`) }))
 }
+
+const counted = (backend: TestApp['backend']) => stored(backend).map(({ name, rows }) => [name, rows.length])
 
 async function begin(who: Neighbour, fill: Case[2]) {
   const app = await startApp()
@@ -502,29 +504,29 @@ async function begin(who: Neighbour, fill: Case[2]) {
       .mockImplementation((_, listener) => ((onMove = listener as never), () => {})),
     vi.spyOn(network, 'onOnline').mockImplementation((listener) => ((goOnline = listener), () => {})),
   ]
-  onTestFinished(() => {
-    leave()
-    spies.forEach((spy) => spy.mockRestore())
-  })
   const leave = () => {
     stack.routes = []
     onMove()
   }
-  return { app, leave, goOnline: () => goOnline(), ...filled }
+  onTestFinished(() => {
+    leave()
+    spies.forEach((spy) => spy.mockRestore())
+  })
+  /** They are told this, and nothing else, once there is a connection. */
+  const hear = async (words: RegExp) => {
+    app.toasts.splice(0)
+    await vi.waitFor(() => {
+      goOnline()
+      expect(app.toasts).toEqual([expect.stringMatching(words)])
+    }, 5000)
+  }
+  return { app, leave, hear, ...filled }
 }
 
 /** All photos that are still on their way. */
 async function uploadPhotos({ dispatch, state }: TestApp) {
   for (let next; (next = state().backgroundUpload.apiUploadData);) await dispatch(sendUpload(next))
 }
-
-/** Whether the server holds these words in any of its records. */
-const holds = ({ db }: TestApp['backend'], words: string) =>
-  counted({ db } as TestApp['backend']).some(({ name }) =>
-    db
-      .all<object>(`SELECT * FROM "${name}"`)
-      .some((row) => Object.values(row).some((value) => String(value).includes(words))),
-  )
 
 test.each(Object.entries(cases))('%s, sent again after lost answers, is there once', async (_, [path, who, fill]) => {
   const { app, send, change, photos = 0 } = await begin(who, fill)
@@ -538,25 +540,40 @@ test.each(Object.entries(cases))('%s, sent again after lost answers, is there on
   app.loseNext(path)
   expect((await send()) || (await send()), app.toasts.join()).toBeTruthy()
   expect(counted(app.backend)).toEqual(after)
-  expect(!change || holds(app.backend, news)).toBe(true)
+  if (change) expect(JSON.stringify(stored(app.backend))).toContain(news)
   await uploadPhotos(app)
   expect(readdirSync(app.backend.uploads)).toHaveLength(photos)
   expect(app.questions).toEqual([])
+  // Nothing that was done is told as refused.
+  for (const text of app.toasts) expect(text).toMatch(/^network error|^Some error occurred|successfully\.$/i)
 })
 
 test.each(Object.entries(cases))('whoever leaves %s without an answer hears of it', async (_, [path, who, fill]) => {
-  const { app, send, photos = 0, leave, goOnline } = await begin(who, fill)
+  const { app, send, photos = 0, leave, hear } = await begin(who, fill)
   app.loseNext(path)
   app.loseNext(path)
   expect(await send()).toBeFalsy()
   const after = counted(app.backend)
-  app.toasts.splice(0)
   leave()
-  await vi.waitFor(() => {
-    goOnline()
-    expect(app.toasts).toEqual([expect.stringMatching(/^You/)])
-  }, 3000)
+  await hear(/^You/)
   expect(counted(app.backend)).toEqual(after)
   await uploadPhotos(app)
   expect(readdirSync(app.backend.uploads)).toHaveLength(photos)
 })
+
+test.each(['a listing', 'an edited listing', 'an event', 'an edited event'])(
+  '%s that never arrived is sent once more for whoever has gone home with that promise',
+  async (name) => {
+    const [path, who, fill] = cases[name]!
+    const { app, send, change, photos, leave, hear } = await begin(who, fill)
+    change?.()
+    app.intercept(path, () => Promise.reject(new Error('Lost on its way.')))
+    expect(await send()).toBeFalsy()
+    emit(ListenerNames.SESSION.GO_HOME, 'form')
+    leave()
+    await hear(/successfully/)
+    expect(JSON.stringify(stored(app.backend))).toContain(news)
+    await uploadPhotos(app)
+    expect(readdirSync(app.backend.uploads)).toHaveLength(photos!)
+  },
+)
