@@ -82,9 +82,13 @@ test('Ben lists a chair that ships by carrier, sees its pictures arrive, and Ama
   await press(page, 'Save')
   await page.getByRole('radio', { name: /^Matching Address/ }).click()
   await press(page, 'Confirm')
-  await expect(page.getByRole('button', { name: /^Shipping Details/ })).toContainText(
-    '12 Oak St, South Orange, NJ - 07079',
-  )
+  const shipsFrom = page.getByRole('button', { name: /^Shipping Details/ }).filter({ visible: true })
+  await expect(shipsFrom).toContainText('12 Oak St, South Orange, NJ - 07079')
+  await shipsFrom.click()
+  await field(page, 'Address line 2').fill('A slip')
+  await press(page, 'Back')
+  await press(page, 'DISCARD')
+  await expect(shipsFrom).toContainText('12 Oak St, South Orange, NJ - 07079')
 
   await toggle(page, 'Accept Offer')
   await expect(field(page, 'Minimum Offer Amount')).toBeFocused()

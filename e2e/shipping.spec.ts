@@ -96,6 +96,14 @@ test('the way back from the form asks until there is a rate, and no lost answer 
   await expect(button(page, 'Save')).toBeVisible()
   await press(page, 'Back')
   await expect(priceRow(page, 'Shipping')).toHaveText('$ 6.20')
+
+  // Only what was changed since is discarded.
+  await shown(page, '12 Oak St, Maplewood, NJ - 07040').click()
+  await field(page, 'Address Line 2').fill('A slip')
+  await press(page, 'Back')
+  await press(page, 'DISCARD')
+  await expect(shown(page, '12 Oak St, Maplewood, NJ - 07040')).toBeVisible()
+  await expect(priceRow(page, 'Shipping')).toHaveText('$ 6.20')
 })
 
 test('Theo buys one label, and both follow the parcel', async ({ page, signIn, backend, secondBrowser }) => {

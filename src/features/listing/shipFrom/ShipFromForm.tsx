@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { alert } from '@/core/signals/overlays'
 import { unknownZipcode } from '@/features/accounts/requests'
 import { useZipLookup } from '@/features/accounts/useZipLookup'
@@ -37,6 +38,7 @@ const units = [
 export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingForListing'>) {
   useDraftGate()
   const { draft, onChange, fill } = useDraft()
+  const [before] = useState(draft)
   const help = useHelpPage(HELP_PAGE_IDS.SHIPPING_FOR_PRODUCT)
   const parcels = useRequest(() => fetchShippoParcelList())
   const { checkAddress, question } = useAddressCheck()
@@ -76,7 +78,8 @@ export default function ShipFromForm({ navigation }: ScreenProps<'AddShippingFor
   })
 
   const discard = () => {
-    onChange(noShipFrom)
+    // An address that the carriers had accepted earlier stands.
+    onChange(before.isShippingAddressVerified ? before : noShipFrom)
     navigation.goBack()
   }
   const askToSaveOrDiscard = () =>

@@ -30,6 +30,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
   const dispatch = useAppDispatch()
   const draft = useAppSelector((state) => state.buyNow)
   const hasRate = draft.shippoShippingDetails !== null
+  const [before] = useState(draft)
 
   const [wasInvalid, setInvalid] = useState(false)
   const { checkAddress, question } = useAddressCheck({ onInvalid: () => setInvalid(true) })
@@ -58,7 +59,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
   const zipcode = form.field('zipcode')
 
   const discard = () => {
-    dispatch(discardAddress())
+    dispatch(discardAddress(before))
     leave()
   }
   useBack(() => {

@@ -13,7 +13,9 @@ import type { ShippoAddressRecord } from '../types'
 export const editAddress = (changes: Partial<Purchase>) =>
   changePurchase({ ...changes, shippoAddressObjectId: null, shippoShippingDetails: null })
 
-export const discardAddress = () => (dispatch: AppDispatch) => {
+/** Gives up what has been typed since `before`. An address that had its rate by then stands. */
+export const discardAddress = (before: Purchase) => (dispatch: AppDispatch) => {
+  if (before.shippoShippingDetails) return void dispatch(changePurchase(before))
   dispatch(clearShippingAddressDetails())
   dispatch(editAddress({ tax: '', rememberShippingDetails: false }))
 }
