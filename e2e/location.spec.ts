@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, expectAccessible, openTab, press, test, toast } from './harness'
+import { expect, expectAccessible, holdRequests, openTab, press, test, toast } from './harness'
 import { onPhone } from './phones'
 import { recordRequests } from './recordRequests'
 import { logInAs } from './steps/loginPage'
@@ -64,14 +64,18 @@ test('an unknown zip code is not saved and can be corrected', async ({ page }) =
   await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
 })
 
-test('the position fills in the zip code', async ({ page, context }) => {
+test('the position fills in the zip code, and leaves alone what is typed meanwhile', async ({ page, context }) => {
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 30.27, longitude: -97.74 })
   await page.goto('/')
   await press(page, 'Get My Location')
   await expect(zipcode(page)).toHaveValue('78701')
+  const places = await holdRequests(page, '/maps/api/geocode/json?*')
+  await press(page, 'Get My Location')
+  await zipcode(page).fill('07040')
+  await places.release()
   await press(page, 'Save Location')
-  await expect(page.getByRole('button', { name: 'Austin, TX 78701' })).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Maplewood, NJ 07040' })).toBeVisible()
 })
 
 test('a zip code can be entered if the position is denied or unavailable', async ({ page, context }) => {

@@ -78,7 +78,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     zipcode.onChange(text)
     lookup.lookUp(text)
   }
-  const search = useZipFromPosition(changeZipcode)
+  const search = useZipFromPosition(zipcode.value, changeZipcode)
 
   const askForPlace = () =>
     form.tell(zipcode.value ? { message: 'Please save location.' } : { field: 'zipcode', message: noZipcode })

@@ -27,7 +27,7 @@ export default function SetLocation(_: ScreenProps<'SetLocationScreen'>) {
       if (signUp) return dispatch(register({ ...signUp, zipcode }))
     },
   })
-  const search = useZipFromPosition((zipcode) => form.set({ zipcode }))
+  const search = useZipFromPosition(form.values.zipcode, (zipcode) => form.set({ zipcode }))
 
   return (
     <AccountScreen title="Confirm Zipcode" intro="Shop the best items near you">
