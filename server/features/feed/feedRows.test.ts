@@ -3,6 +3,7 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { kindOf } from '@/features/content/kinds'
 import type { FeedSearchType } from '@/features/feed/types'
 import type { PostRow } from '@/features/posts/types'
+import { plainText } from '@/toolkit/rules/richText'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { ago, day, fromNow } from '../../time'
 import { people, type Neighbour } from '../accounts/demoPeople'
@@ -155,4 +156,10 @@ test('a buyer finds a deal with the latest purchase of it', async () => {
     (await server.post(FEED_SEARCH_DATA, { type: 'deal', keyword: bought.deals_name, ...fields })).data?.[0]
   expect(await find(server.signIn(buyer))).toMatchObject({ deals_id: bought.deals_id, order_id: bought.order_id })
   expect(await find()).not.toHaveProperty('order_id')
+})
+
+test('a listing’s description keeps its signs in a card', async () => {
+  server.db.run("UPDATE product SET description = 'Size <M> & up'")
+  const card = (await feed()).find((row) => kindOfRow(row) === 'product')
+  expect(plainText(card!.caption)).toBe('Size <M> & up')
 })

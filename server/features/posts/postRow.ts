@@ -22,11 +22,13 @@ interface Card {
   files?: string
   /** When it was posted. */
   time?: string
+  /** Its text is written without markup. */
+  isPlain?: true
 }
 
 const cards: Record<CardKind, Card> = {
   post: { title: 'title', text: 'caption' },
-  product: { text: 'description' },
+  product: { text: 'description', isPlain: true },
   event: { text: 'description' },
   deal: { text: 'description' },
   job: { text: 'description', files: `iif(company_logo = '', '[]', json_array(company_logo))` },
@@ -35,6 +37,7 @@ const cards: Record<CardKind, Card> = {
     text: 'about_store',
     files: `iif(profile = '', '[]', json_array(profile))`,
     time: `''`,
+    isPlain: true,
   },
 }
 
@@ -49,7 +52,7 @@ export function itemOfRow(name: string): ItemName {
 
 const signs: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' }
 
-/** Cards take HTML, and only the titles of posts are written as that. */
+/** Cards take HTML. */
 const escaped = (text: string) => text.replace(/[&<>]/g, (sign) => signs[sign] ?? sign)
 
 const noTag = {
@@ -157,7 +160,7 @@ export function postRow(db: Database, item: ItemName, list: PostList, viewerId?:
     },
     create_at: row.created_at,
     title: kind === 'post' ? row.title : escaped(row.title),
-    caption: kind === 'profile' ? escaped(row.text) : row.text,
+    caption: card.isPlain ? escaped(row.text) : row.text,
     image: path_images[0] ?? '',
     path_images,
     video_thumb,
