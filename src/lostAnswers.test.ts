@@ -478,14 +478,19 @@ test('each request that may be lost in doubt has its case here', async () => {
   expect((await declaredPaths()).sort()).toEqual([...new Set(Object.values(cases).map(([path]) => path))].sort())
 })
 
-/** Each table with its rows, but for those that only remember what was asked and shown. */
-function stored({ db }: TestApp['backend']) {
-  const tables = db.all<{ name: string }>("SELECT name FROM sqlite_master WHERE type = 'table'")
-  const others = tables.filter(({ name }) => !['payment_attempt', 'media_shown'].includes(name))
-  return others.map(({ name }) => ({ name, rows: db.all(`SELECT * FROM "${name}"`) }))
-}
+/** All tables but those that only remember what was asked and shown. */
+const tablesOf = ({ db }: TestApp['backend']) =>
+  db.all<{ name: string }>(
+    "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT IN ('payment_attempt', 'media_shown')",
+  )
 
-const counted = (backend: TestApp['backend']) => stored(backend).map(({ name, rows }) => [name, rows.length])
+/** How many rows each table has. */
+const counted = (backend: TestApp['backend']) =>
+  tablesOf(backend).map(({ name }) => ({ name, ...backend.db.get<object>(`SELECT count(*) AS rows FROM "${name}"`) }))
+
+/** Whether a record has taken the changes of its form. */
+const hasNews = (backend: TestApp['backend']) =>
+  tablesOf(backend).some(({ name }) => JSON.stringify(backend.db.all(`SELECT * FROM "${name}"`)).includes(news))
 
 async function begin(who: Neighbour, fill: Case[2]) {
   const app = await startApp()
@@ -515,10 +520,13 @@ async function begin(who: Neighbour, fill: Case[2]) {
   /** They are told this, and nothing else, once there is a connection. */
   const hear = async (words: RegExp) => {
     app.toasts.splice(0)
-    await vi.waitFor(() => {
-      goOnline()
-      expect(app.toasts).toEqual([expect.stringMatching(words)])
-    }, 5000)
+    await vi.waitFor(
+      () => {
+        goOnline()
+        expect(app.toasts).toEqual([expect.stringMatching(words)])
+      },
+      { timeout: 5000, interval: 10 },
+    )
   }
   return { app, leave, hear, ...filled }
 }
@@ -540,7 +548,7 @@ test.each(Object.entries(cases))('%s, sent again after lost answers, is there on
   app.loseNext(path)
   expect((await send()) || (await send()), app.toasts.join()).toBeTruthy()
   expect(counted(app.backend)).toEqual(after)
-  if (change) expect(JSON.stringify(stored(app.backend))).toContain(news)
+  expect(!change || hasNews(app.backend)).toBe(true)
   await uploadPhotos(app)
   expect(readdirSync(app.backend.uploads)).toHaveLength(photos)
   expect(app.questions).toEqual([])
@@ -572,7 +580,7 @@ test.each(['a listing', 'an edited listing', 'an event', 'an edited event'])(
     emit(ListenerNames.SESSION.GO_HOME, 'form')
     leave()
     await hear(/successfully/)
-    expect(JSON.stringify(stored(app.backend))).toContain(news)
+    expect(hasNews(app.backend)).toBe(true)
     await uploadPhotos(app)
     expect(readdirSync(app.backend.uploads)).toHaveLength(photos!)
   },
