@@ -86,10 +86,16 @@ test('the sheet searches, explains itself, and shares into the tab alone', async
   await page.goBack()
   await expect(page.getByText('The sheet was left by Back.')).toBeVisible()
 
+  const setMembership = (isOn: '0' | '1') => backend.db.run('UPDATE user SET is_subscription = ?', isOn)
   await press(page, 'Share it')
+  await tick(page, 'Workshop').check()
+  setMembership('0')
+  await press(page, 'Share Now')
+  await expect(tick(page, 'Workshop')).toHaveCount(0)
   await press(page, 'Share Now')
   await expect(page.getByText('Nothing was chosen.')).toBeVisible()
 
+  setMembership('1')
   await press(page, 'Share it')
   await tick(page, 'Workshop').check()
   await shareNow(page)

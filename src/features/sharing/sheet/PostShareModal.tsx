@@ -88,6 +88,7 @@ export function PostShareModal({ item, onEnd }: Props) {
       // It may be about a tick that the search hides, or about what has changed since the rows were loaded.
       endSearch()
       dispatch(communityKind.created())
+      ownTab.reload()
       setChoice(await afterRefusal(chosen))
     }
   })
@@ -145,7 +146,16 @@ export function PostShareModal({ item, onEnd }: Props) {
             {note}
           </Text>
         )}
-        {choice && <AppButton fill icon="share-3" label="Share Now" busy={isSending} onPress={() => share(choice)} />}
+        {choice && (
+          <AppButton
+            fill
+            icon="share-3"
+            label="Share Now"
+            busy={isSending}
+            // A tab that has gone with the membership has no row to untick.
+            onPress={() => share(tab ? choice : { ...choice, tabId: undefined })}
+          />
+        )}
         <AppButton fill kind="secondary" label="Skip" disabled={isSending} onPress={() => end('onSkip')} />
       </BottomBar>
     </ModalContainer>
