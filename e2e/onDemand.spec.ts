@@ -274,3 +274,20 @@ test('whoever has saved a booking is asked before it goes with an ended login', 
   await press(page, 'Logout')
   await expect(dialog(page)).toContainText('What you have saved for later will be lost.')
 })
+
+test('whoever logs in at a step of another person’s booking begins on the first tab', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('amara')
+  await startBooking(page)
+  await enterDoor(page, 'Pick Up', '07040', '27 Oak Rd, Maplewood, NJ')
+  await field(page, 'Mobile').pressSequentially('9735550134')
+  await press(page, 'Next')
+  await expect(shown(page, 'DROP OFF')).toBeVisible()
+  backend.db.run('DELETE FROM session')
+  await field(page, 'Drop off Zipcode').fill('07042')
+  await logInAs(page, 'ben')
+  await expect(button(page, 'Open menu')).toHaveText('B')
+})

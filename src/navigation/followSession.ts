@@ -3,7 +3,7 @@ import type { Store } from '@reduxjs/toolkit'
 import { ListenerNames } from '@/core/signals/channels'
 import { emit, listen } from '@/core/signals/eventBus'
 import type { AppState } from '@/core/store/state'
-import { isUnfinished } from '@/toolkit/back/unfinished'
+import { lastWork } from './flows'
 import { beginAnew, loginScreens, navigationRef, RootNavigation, type Target } from './RootNavigation'
 import type { RouteName } from './routes'
 import { settleLater } from './settleLater'
@@ -32,7 +32,7 @@ function goOnAfterLogin(isAnew: boolean) {
   else if (isAnew && front) {
     // Somebody else finds the page that asked for the login, too, if it is the same for everybody or they have opened it.
     const isTheirs = routes.indexOf(front) > routes.indexOf(closing[0]!)
-    const isForAll = !Object.keys(front.params ?? {}).length && !isUnfinished(front)
+    const isForAll = !Object.keys(front.params ?? {}).length && lastWork(others) < others.length - 1
     if (isTheirs || isForAll) RootNavigation.navigate(...([front.name, front.params] as unknown as Target<RouteName>))
   }
   return true
