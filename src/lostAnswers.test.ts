@@ -81,6 +81,7 @@ import { fillBooking } from './features/onDemandDelivery/testing'
 import { orderDetails } from './features/orderRecord/orderDetails'
 import { giveTip } from './features/orderRecord/review/requests'
 import { sendCancellation } from './features/orders/cancel/sendCancellation'
+import { sendDispute } from './features/orders/dispute/sendDispute'
 import { loadPostForEdit } from './features/posts/loadPostForEdit'
 import { postComments } from './features/posts/page/postComments'
 import { changePost, emptyPost, fillPost } from './features/posts/write/postFormSlice'
@@ -432,6 +433,17 @@ const cases: Record<string, Case> = {
       const order = (await dispatch(orderDetails.load(idOfOrder('freshDoorToDoor'))))!
       const plan = { quantity: 1, reason: '', isOnlyDelivery: false, cancelFee: 0, promo: null }
       return { send: () => dispatch(sendCancellation({ order, role: 'buyer', ...plan })) }
+    },
+  ],
+  'a dispute': [
+    OrdersApi.ADD_DISPUTE,
+    'amara',
+    async ({ dispatch, state }) => {
+      const order = (await dispatch(orderDetails.load(idOfOrder('collected'))))!
+      const contact = { email: 'amara@vicinora.example', phoneno: '973-555-0102', contactedSeller: false }
+      const draft = { ...contact, pro_with_order: '1', description: 'It leaks.' }
+      const change = () => (draft.description = news)
+      return { send: () => isOk(sendDispute(order, 'Amara', draft, state().window.form)), change }
     },
   ],
   'a boost': boost(boostIsEnable.PAID_BOOST, '2.99'),

@@ -38,8 +38,9 @@ test.each<[object, Neighbour, string]>([
 
 test('one dispute is open at a time, and a decision for the seller leaves the money where it is', async () => {
   const paid = kept('collected')
-  expect((await dispute('collected')).status).toBe(true)
-  expect((await dispute('collected', { email: 'better@b.example' })).status).toBe(true)
+  // The answer gets lost, and its sender adds a better way to be reached.
+  expect((await dispute('collected', { attempt_id: 'first' })).status).toBe(true)
+  expect((await dispute('collected', { attempt_id: 'first', email: 'better@b.example' })).status).toBe(true)
   expect(backend.db.all('SELECT email FROM order_dispute WHERE order_id = ?', idOfOrder('collected'))).toMatchObject([
     { email: 'better@b.example' },
   ])

@@ -5,11 +5,13 @@ import type { Role } from '@/features/orderRecord/types'
 import { disputeRules, longestDescription, problemText, type Complaint } from '@/features/orders/rules/disputeRules'
 import { done, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
-import { signedIn } from '../../../api/endpoints'
+import type { SignedInContext } from '../../../api/endpoints'
+import { pickShape } from '../../../api/field'
 import { flag, text, unread } from '../../../api/fields'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import type { ConsoleList } from '../../../console/consoleList'
 import { timestamp, type Database } from '../../../storage/database'
+import { creating } from '../../payments/paying'
 import { moveOrder, type Books } from '../moveOrder'
 import { namedOrder, orderNameShape } from '../namedOrder'
 import { titleOfOrder } from '../nameOfOrder'
@@ -31,31 +33,46 @@ const disputeShape = {
   ...unread('name', 'product_name', 'order_no'),
 }
 
-export const disputeEndpoint = signedIn(OrdersApi.ADD_DISPUTE, disputeShape, (context) => {
-  const { db, fields } = context
-  const { order_id: _, delivery_order_id: __, ...dispute } = fields
-  const { order, role } = namedOrder(context)
-  if (role !== 'buyer') throw refuse('Only the buyer can dispute an order.')
-  check(disputeRules(dispute))
-  const sent = done('Dispute sent successfully.')
+const openDispute = (db: Database, order_id: string) =>
+  db.get<{ rowid: number }>('SELECT rowid FROM order_dispute WHERE order_id = ? AND decided_for IS NULL', order_id)
 
-  const open = db.get<Complaint>(
-    'SELECT * FROM order_dispute WHERE order_id = ? AND decided_for IS NULL',
-    order.order_id,
-  )
-  // Whoever missed the answer sends the same again, perhaps with a better way to be reached.
-  if (open?.pro_with_order === dispute.pro_with_order && open.description === dispute.description) {
-    const contact = 'UPDATE order_dispute SET email = ?, phoneno = ? WHERE order_id = ? AND decided_for IS NULL'
-    db.run(contact, dispute.email, dispute.phoneno, order.order_id)
-    return sent
-  }
-  if (open) throw refuse('This order already has an open dispute.')
+/** What a form says of a dispute, once it has passed the form's own rules again. */
+function complaintFrom({ fields }: SignedInContext<typeof disputeShape>) {
+  const { order_id: _, delivery_order_id: __, ...complaint } = pickShape(disputeShape, fields)
+  check(disputeRules(complaint))
+  return complaint
+}
 
-  db.insert('order_dispute', { ...dispute, order_id: order.order_id, created_at: timestamp() })
-  const to = isRefunded(order) ? undefined : status.DISPUTE_IN_PROGRESS
-  moveOrder(context, order, { to, by: role, note: statusNotes[status.DISPUTE_IN_PROGRESS] })
-  return sent
-})
+const sent = () => done('Dispute sent successfully.')
+
+export const disputeEndpoint = creating(
+  OrdersApi.ADD_DISPUTE,
+  disputeShape,
+  (context) => {
+    const { db } = context
+    const { order, role } = namedOrder(context)
+    if (role !== 'buyer') throw refuse('Only the buyer can dispute an order.')
+    const complaint = complaintFrom(context)
+    if (openDispute(db, order.order_id)) throw refuse('This order already has an open dispute.')
+
+    db.insert('order_dispute', { ...complaint, order_id: order.order_id, created_at: timestamp() })
+    const to = isRefunded(order) ? undefined : status.DISPUTE_IN_PROGRESS
+    moveOrder(context, order, { to, by: role, note: statusNotes[status.DISPUTE_IN_PROGRESS] })
+    return sent()
+  },
+  (context) => {
+    const { db } = context
+    const open = openDispute(db, namedOrder(context).order.order_id)
+    if (!open) return undefined
+    return {
+      words: 'Your dispute has been sent.',
+      replace() {
+        db.update('order_dispute', open, complaintFrom(context))
+        return sent()
+      },
+    }
+  },
+)
 
 const statusBeforeDispute = (db: Database, { order_id }: StoredOrder) =>
   db.get<Pick<StoredOrder, 'order_status'>>(

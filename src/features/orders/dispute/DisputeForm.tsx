@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { readUnderLoader, underLoader } from '@/core/signals/underLoader'
+import { useFormName } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import type { Order } from '@/features/orderRecord/types'
 import { ProductThumb } from '@/features/product/ProductThumb'
@@ -33,6 +34,7 @@ interface Props {
 
 export function DisputeForm({ about, user, reload }: Props) {
   const navigation = useNavigation()
+  const from = useFormName()
   const [isConfirming, setConfirming] = useState(false)
   const order = 'order_id' in about ? about : null
 
@@ -44,7 +46,7 @@ export function DisputeForm({ about, user, reload }: Props) {
   useDiscardGuard(hasChanged)
 
   const [send, isSending] = useSubmit(async () => {
-    const { ok } = await underLoader(sendDispute(about, user.first_name, values))
+    const { ok } = await underLoader(sendDispute(about, user.first_name, values, from))
     if (!ok) return
     await readUnderLoader(reload)
     navigation.goBack()
