@@ -197,6 +197,7 @@ test('the seller of a door-to-door offer chooses a time, agrees, and gives a car
     await expect(toast(page)).toHaveText(message)
   }
   await signIn('theo')
+  await openRoute(page, 'chatScreen')
   await openOffer(page, idOfOffer('doorToDoor'))
   await expect(heading(page, 'Delivery item(s)')).toBeVisible()
   await expect(heading(page, 'Add Card')).toBeHidden()
@@ -211,6 +212,10 @@ test('the seller of a door-to-door offer chooses a time, agrees, and gives a car
   await isRefused('Please enter your mobile number.')
   await field(page, 'Mobile').pressSequentially('9735550100')
   await expectAccessible(page)
+  // A push may lead to a screen that lies below.
+  await openRoute(page, 'chatScreen')
+  await expect(heading(page, 'Chats')).toBeVisible()
+  await page.goBack()
   await accept(page)
 
   await expect(heading(page, 'Selected Delivery Time')).toBeVisible()

@@ -3,8 +3,10 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { mobileRules } from '@/features/delivery/rules/addresses'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { noCardText } from '@/features/payments/paymentRule'
+import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { acceptanceRules } from '../rules/acceptanceRules'
+import { isPending } from '../rules/offerState'
 import type { Offer } from '../types'
 import { acceptOrCancel, type Acceptance } from './answerOffer'
 
@@ -14,7 +16,7 @@ export type AcceptanceForm = ReturnType<typeof useAcceptance>
 export function useAcceptance(offer: Offer) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  return useForm<Acceptance>({
+  const form = useForm<Acceptance>({
     initial: { time: undefined, agreesToHelpers: false, means: undefined, mobile: '' },
     rules: (values) =>
       hasDriver(offer)
@@ -29,4 +31,6 @@ export function useAcceptance(offer: Offer) {
       if (isCancelled) return { next: () => navigation.goBack() }
     },
   })
+  useDiscardGuard(form.hasChanged && isPending(offer))
+  return form
 }
