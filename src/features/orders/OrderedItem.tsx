@@ -36,8 +36,8 @@ export function OrderedItem({ order, onPress }: { order: Order; onPress?: () => 
 }
 
 const Tag = ({ text }: { text: string }) => (
-  <Row ground="page" radius="field" padX={8} padY={4}>
-    <Text variant="note" weight="semiBold">
+  <Row ground="page" radius="field" padX={8} padY={4} style={{ maxWidth: '100%' }}>
+    <Text variant="note" weight="semiBold" style={{ flexShrink: 1 }}>
       {text}
     </Text>
   </Row>

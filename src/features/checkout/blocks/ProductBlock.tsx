@@ -34,14 +34,14 @@ export function ProductBlock({ product, purchase, price, onChangeChoice }: Props
 
 function Choice({ text, onPress }: { text: string; onPress?: () => void }) {
   const chip = (
-    <Row padX={10} radius="field" ground="page" style={{ height: 28 }}>
-      <Text variant="note" weight="semiBold">
+    <Row padX={10} padY={4} radius="field" ground="page" style={{ minHeight: 28, maxWidth: '100%' }}>
+      <Text variant="note" weight="semiBold" style={{ flexShrink: 1 }}>
         {text}
       </Text>
     </Row>
   )
   return onPress ? (
-    <Touch hitSlop={{ top: 8, bottom: 8 }} onPress={onPress}>
+    <Touch hitSlop={{ top: 8, bottom: 8 }} onPress={onPress} style={{ maxWidth: '100%' }}>
       {chip}
     </Touch>
   ) : (
