@@ -17,4 +17,4 @@ export const getCommunityIds = post(communityApi.GET_COMMMUNITY_IDS)
 
 export const sharePostCommunity = post(communityApi.SHARE_POST_COMMUNITY, { once: true, uncertain: true })
 
-export const sharePostCustomTab = post(communityApi.SHARE_POST_CUSTOM_TAB)
+export const sharePostCustomTab = post(communityApi.SHARE_POST_CUSTOM_TAB, { repeats: true })
