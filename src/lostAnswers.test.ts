@@ -581,6 +581,18 @@ test.each(Object.entries(cases))('whoever leaves %s without an answer hears of i
   expect(readdirSync(app.backend.uploads)).toHaveLength(photos)
 })
 
+test('whoever leaves an edit of which only an earlier version has arrived hears that', async () => {
+  const [path, who, fill] = cases['an edited post']!
+  const { app, send, change, leave, hear } = await begin(who, fill)
+  app.loseNext(path)
+  await send()
+  change!()
+  app.intercept(path, () => Promise.reject(new Error('Lost on its way.')))
+  await send()
+  leave()
+  await hear(/^Your earlier changes have been saved, but the last ones have not/)
+})
+
 test.each(['a listing', 'an edited listing', 'an event', 'an edited event'])(
   '%s that never arrived is sent once more for whoever has gone home with that promise',
   async (name) => {

@@ -17,7 +17,7 @@ import { chargeFor, giveBack } from '../orders/orderPayments'
 import { orderRecord } from '../orders/orderRecord'
 import { findOrder, type StoredOrder } from '../orders/orders'
 import { requireOrdering } from '../orders/requireOrdering'
-import { paying, type PayingContext } from '../payments/paying'
+import { doneAnew, paying, type PayingContext } from '../payments/paying'
 import { keepMeans, priceHasChanged } from '../payments/takePayment'
 import { findProduct } from '../product/products'
 import { settingsOf } from '../shell/settings'
@@ -80,10 +80,10 @@ export const editOrderEndpoint = paying(
     const changed = moveOrder(context, order, { by: 'buyer', note: 'The buyer has changed the delivery.', changes })
     return orderRecord(db, changed, user.user_id)
   },
-  ({ db, fields, user }, { asked, data }) => {
-    const now = orderRecord(db, findOrder(db, asked.order_id)!, user.user_id)
+  (context, first) => {
+    const now = orderRecord(context.db, findOrder(context.db, first.asked.order_id)!, context.user.user_id)
     // The seller hears of each change, so the same one counts again only if something else has happened since.
-    const isAsLeft = isDeepStrictEqual(JSON.parse(JSON.stringify(now)), data)
-    return fields.only_asks || isAsLeft ? { words: 'Your delivery has been changed.' } : undefined
+    const isAsLeft = isDeepStrictEqual(JSON.parse(JSON.stringify(now)), first.data)
+    return doneAnew()(context, first) ?? (isAsLeft ? { words: 'Your delivery has been changed.' } : undefined)
   },
 )

@@ -137,12 +137,18 @@ export const attemptOf = (db: Database, user_id: string, made: string, path?: Ap
 
 /**
  * For what is done anew when it is sent again, since somebody else may have changed the record in between. Whoever has left
- * without an answer hears these words.
+ * without an answer hears these words. By default, it is an edit.
  */
 export const doneAnew =
-  (words = 'Your changes have been saved.') =>
-  ({ fields }: { fields: { only_asks: boolean } }) =>
-    fields.only_asks ? { words } : undefined
+  (words?: string) =>
+  ({ fields }: { fields: { only_asks: boolean } }, { asked }: { asked: object }): Made | undefined => {
+    if (!fields.only_asks) return undefined
+    const isLatest = isDeepStrictEqual(asked, JSON.parse(askedIn(fields)))
+    const saved = isLatest
+      ? 'Your changes have been saved.'
+      : 'Your earlier changes have been saved, but the last ones have not.'
+    return { words: words ?? saved }
+  }
 
 /**
  * Like `signedIn`, for an endpoint that adds a record for free, or changes one: a retry after a lost answer adds no second one,

@@ -94,7 +94,7 @@ export const shareEndpoints = [
       const item = findItem(db, kindOf('SharePostType', asked.type), asked.post_id)
       if (!item) return undefined
       const paid = sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
-      if (!paid) return doneAnew(`Your choice for “${item.title}” has been saved.`)({ fields })
+      if (!paid) return doneAnew(`Your choice for “${item.title}” has been saved.`)({ fields }, { asked })
       // What has been paid for already isn't charged again.
       if (!fields.only_asks && fields.post_id === item.id && fields.community_id.includes(paid)) return undefined
       const name = findCommunity(db, paid, user.user_id)?.group_name
