@@ -35,8 +35,15 @@ test.describe('in California', () => {
     await field(page, 'Account Number').fill('5555 4321')
     await press(page, 'Save')
     await expect(shown(page, '****4321')).toBeVisible()
+
+    await press(page, 'EDIT')
+    await field(page, 'Account Holder Name').fill('Ben O. Okafor')
+    // Another device changes the account meanwhile.
+    backend.db.run(`UPDATE bank_account SET account_no = '77778888' WHERE user_id = ?`, people.ben.user_id)
+    await press(page, 'Save')
+    await expect(shown(page, '****8888')).toBeVisible()
     const { data } = await backend.post(payoutApi.GET_BANK_DETAIL, backend.signIn('ben'))
-    expect(data).toMatchObject({ bank_acc_name: 'Ben Okafor', birthdate: '1990-03-07 20:00:00' })
+    expect(data).toMatchObject({ bank_acc_name: 'Ben O. Okafor', birthdate: '1990-03-07 20:00:00' })
   })
 })
 
