@@ -36,10 +36,13 @@ export const makeOfferEndpoint = paying(
       words: `Your offer of $${amount} for “${nameOfOrder(db, offer)}” has been sent.`,
       type: 'BUYER_OFFER_DETAILS',
       // A listing takes one offer at a time from each buyer, and the last is the one that counts.
-      ...(isPending(offer) &&
-        offer.product_id === fields.product_id && {
-          takeBack: () => closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.CANCELLED }),
-        }),
+      replace:
+        isPending(offer) && offer.product_id === fields.product_id
+          ? (add) => {
+              closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.CANCELLED })
+              return add()
+            }
+          : undefined,
     }
   },
 )

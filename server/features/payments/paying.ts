@@ -46,8 +46,8 @@ export interface Made {
   words: string
   /** The kind of push that opens it. Left out where it has cost nothing: then whatever follows needs no question. */
   type?: PushKind
-  /** Where there can be only one: puts what is asked for now in its place, and gives the answer to that. */
-  replace?: () => unknown
+  /** Where there can be only one: puts what is asked for now in its place, and gives the answer to that. `add` adds it anew. */
+  replace?: (add: () => unknown) => unknown
 }
 
 /**
@@ -107,7 +107,8 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
         if (sent instanceof Upload) removeUpload(context, sent.name)
       return answer(data, only_asks ? { ...more, message: words } : more)
     }
-    if (replace) handle = replace
+    const add = handle
+    if (replace) handle = () => replace(add)
     else if (type || isOwn)
       throw refuse(words, {
         // Whatever is free now needs no question.
