@@ -80,49 +80,51 @@ const written = {
   type_id: id.or(''),
 }
 
-type Sending = SignedInContext<typeof written>
-
-const sent = () => done('Inquiry added successfully.')
-
-function sendInquiry(context: Sending) {
-  const { db, outbox, user } = context
-  const fields = pickShape(written, context.fields)
-  check(inquiryRules(fields))
-  requireAccount(db, fields.seller_id)
-  const row = inquiryRow(db, { ...fields, user_id: user.user_id })
-  db.insert('inquiry', { ...row, image: copyUpload(context, row.image) })
-  const about = row.product_name && ` about “${row.product_name}”`
-  notify(db, outbox, fields.seller_id, {
-    title: 'New inquiry',
-    body: `${senderName(row)} has sent you an inquiry${about}.`,
-    data: { type: 'INQUIRY' },
-    email: true,
-  })
-  return sent()
-}
-
-/** Changed before its sender knew that it had arrived, it stays one inquiry, unless the seller has dealt with it by now. */
-function changeInquiry(context: Sending, before: Values<typeof written>) {
-  const { db, user } = context
-  const { seller_id, type: _, type_id: __, ...words } = pickShape(written, context.fields)
-  const earlier = db.get<{ inquiry_id: string }>(
+/** What somebody has sent in these words, unless the seller has dealt with it by now. */
+const openInquiry = ({ db, user }: SignedInContext, { seller_id, inquiry }: Values<typeof written>) =>
+  db.get<{ inquiry_id: string }>(
     `SELECT inquiry_id FROM inquiry WHERE user_id = ? AND seller_id = ? AND inquiry = ? AND status = '0'
      ORDER BY created_at DESC, rowid DESC`,
     user.user_id,
     seller_id,
-    before.inquiry,
+    inquiry,
   )
-  if (!earlier) return sendInquiry(context)
-  check(inquiryRules(words))
-  db.update('inquiry', earlier, words)
-  return sent()
-}
+
+const sent = () => done('Inquiry added successfully.')
 
 export const inquiryEndpoints = [
-  creating(contactUsApi.ADD_CONTACT_US, written, sendInquiry, (context, { asked }) => ({
-    words: 'Your inquiry has been sent.',
-    replace: () => changeInquiry(context, asked),
-  })),
+  creating(
+    contactUsApi.ADD_CONTACT_US,
+    written,
+    (context) => {
+      const { db, outbox, user } = context
+      const fields = pickShape(written, context.fields)
+      check(inquiryRules(fields))
+      requireAccount(db, fields.seller_id)
+      const row = inquiryRow(db, { ...fields, user_id: user.user_id })
+      db.insert('inquiry', { ...row, image: copyUpload(context, row.image) })
+      const about = row.product_name && ` about “${row.product_name}”`
+      notify(db, outbox, fields.seller_id, {
+        title: 'New inquiry',
+        body: `${senderName(row)} has sent you an inquiry${about}.`,
+        data: { type: 'INQUIRY' },
+        email: true,
+      })
+      return sent()
+    },
+    (context, { asked }) => ({
+      words: 'Your inquiry has been sent.',
+      // Changed before its sender knew that it had arrived, it stays one inquiry.
+      replace(add) {
+        const open = openInquiry(context, asked)
+        const { seller_id, type: _, type_id: __, ...words } = pickShape(written, context.fields)
+        if (!open || seller_id !== asked.seller_id) return add()
+        check(inquiryRules(words))
+        context.db.update('inquiry', open, words)
+        return sent()
+      },
+    }),
+  ),
 
   signedIn(
     InquiryApi.GET_ALL_INQUIRY,

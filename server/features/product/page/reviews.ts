@@ -3,7 +3,7 @@ import { services } from '@/core/config'
 import { reviewLimits } from '@/features/product/rules/reviewLimits'
 import type { ReviewRecord } from '@/features/product/types'
 import { refuse } from '../../../api/answers'
-import { anyone, type SignedInContext } from '../../../api/endpoints'
+import { anyone } from '../../../api/endpoints'
 import { pickShape } from '../../../api/field'
 import { choice, decimal, file, id, list, text } from '../../../api/fields'
 import { removeUpload } from '../../../api/uploads'
@@ -73,13 +73,6 @@ const written = {
   'image[]': list(file('picture'), reviewLimits.photos),
 }
 
-function addReview({ db, fields, user: { user_id } }: SignedInContext<typeof written>) {
-  const { 'image[]': uploads, ...review } = pickShape(written, fields)
-  visibleProduct(db, review.product_id, user_id)
-  if (!Number.isInteger(review.rating * 2)) throw refuse('A rating counts in half stars.')
-  return keepReview(db, { ...review, user_id, photos: uploads.map(({ name }) => name) })
-}
-
 export const reviewEndpoints = [
   anyone(productApi.PRODUCT_REVIEW_LIST, { product_id: id }, ({ db, fields, user }) => {
     const { product_id } = visibleProduct(db, fields.product_id, user?.user_id)
@@ -87,12 +80,22 @@ export const reviewEndpoints = [
     return db.all<StoredReview>(oldestFirst, product_id).map(reviewRecord)
   }),
 
-  creating(productApi.PRODUCT_ADD_REVIEW, written, addReview, (context, { asked, data }) => ({
-    words: 'Your review has been added.',
-    replace() {
-      // Changed before its author knew that it had arrived, it brings its photos once more.
-      dropPhotos(context, data, asked['image[]'].length)
-      return addReview(context)
+  creating(
+    productApi.PRODUCT_ADD_REVIEW,
+    written,
+    ({ db, fields, user: { user_id } }) => {
+      const { 'image[]': uploads, ...review } = pickShape(written, fields)
+      visibleProduct(db, review.product_id, user_id)
+      if (!Number.isInteger(review.rating * 2)) throw refuse('A rating counts in half stars.')
+      return keepReview(db, { ...review, user_id, photos: uploads.map(({ name }) => name) })
     },
-  })),
+    (context, { asked, data }) => ({
+      words: 'Your review has been added.',
+      replace(add) {
+        // Changed before its author knew that it had arrived, it brings its photos once more.
+        dropPhotos(context, data, asked['image[]'].length)
+        return add()
+      },
+    }),
+  ),
 ]
