@@ -581,6 +581,21 @@ test.each(Object.entries(cases))('whoever leaves %s without an answer hears of i
   expect(readdirSync(app.backend.uploads)).toHaveLength(photos)
 })
 
+// After a restart, every form is another one. An offer takes the place of the earlier one.
+test.each([
+  ...['an order', 'vouchers', 'an on-demand delivery', 'a home delivery', 'a tip'],
+  ...['a boost', 'a promotion', 'Premium', 'a share for a fee'],
+])('%s is not paid again unasked from another form after a lost answer', async (name) => {
+  const [path, who, fill] = cases[name]!
+  const { app, send } = await begin(who, fill)
+  app.loseNext(path)
+  await send()
+  const after = counted(app.backend)
+  const another = await fill({ ...app.openForm('another'), backend: app.backend })
+  await another.send()
+  expect(counted(app.backend)).toEqual(after)
+})
+
 test('whoever leaves an edit of which only an earlier version has arrived hears that', async () => {
   const [path, who, fill] = cases['an edited post']!
   const { app, send, change, leave, hear } = await begin(who, fill)
