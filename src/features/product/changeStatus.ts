@@ -1,6 +1,7 @@
 import type { Outcome } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { parseJSONList } from '@/toolkit/rules/json'
+import { productDetails } from './productDetails'
 import { productKind } from './productKind'
 import { setStatusToGiven } from './requests'
 import type { OwnersStatus } from './rules/ownerActions'
@@ -16,5 +17,7 @@ export const changeStatus =
       const variants = parseJSONList<ProductVariant>(new_variants)
       dispatch(productKind.changed(product_id, { product_status, quantity, variants }))
     }
+    // A buyer has bought or given back the last piece meanwhile. The menu then offers what can be done now.
+    else if (outcome.sent && !outcome.failure) await dispatch(productDetails.ask(product_id))
     return outcome
   }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { changeStatus } from '@/features/product/changeStatus'
+import { productDetails } from '@/features/product/productDetails'
 import { startApp } from '@/testing/startApp'
 import { stockedIn } from '../../../../server/features/product/demo/stockedIn'
 import { findProduct, updateProduct } from '../../../../server/features/product/products'
@@ -30,4 +31,16 @@ test('a restock may add a combination of the listing’s own values, but no new 
     { varient_id: '14042', quantity: '0' },
     { varient_id: expect.any(String), fields: [{ value: '6' }, { value: 'Blue' }], quantity: '3', price: '20.00' },
   ])
+})
+
+test('a listing that a buyer’s cancellation has put on sale again shows so to the seller who restocks it', async () => {
+  const app = await startApp()
+  const setStatus = (status: string) =>
+    app.backend.db.update('product', { product_id: '1001' }, { product_status: status })
+  setStatus('3')
+  await app.logIn('theo')
+  await app.dispatch(productDetails.load('1001'))
+  setStatus('1')
+  expect(await app.dispatch(changeStatus('1001', '5'))).toMatchObject({ ok: false })
+  expect(productDetails.find(app.state(), '1001')).toMatchObject({ product_status: '1' })
 })
