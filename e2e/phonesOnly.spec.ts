@@ -4,7 +4,7 @@ import { TestConversation } from '@/testing/TestConversation'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, press, test, toast } from './harness'
-import { button, dialog, group } from './locators'
+import { button, dialog, group, heading } from './locators'
 import { cards } from './steps/feedPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
 
@@ -74,6 +74,23 @@ test('a start has no trouble with a network that is there', { tag: '@phones' }, 
   await page.waitForTimeout(1000)
   expect(await toast(page).count()).toBe(0)
 })
+
+test(
+  'a link opens although Back has left the app that another had started',
+  { tag: '@phones' },
+  async ({ page, visit }) => {
+    await visit(`/productDetail/${idOfThing('honey-jar')}`)
+    await expect(heading(page, 'Clay honey jar with dipper')).toBeVisible()
+    await page.goBack()
+    await expect(cards(page).first()).toBeVisible()
+    // Android ends the screens, and leaves JavaScript running.
+    const link = `https://www.vicinora.example/productDetail/${idOfThing('stoneware-teapot')}`
+    await page.evaluate('RN$stopSurface(1)')
+    await expect(cards(page)).toHaveCount(0)
+    await page.evaluate(`phone.startLink = '${link}'; startApp()`)
+    await expect(heading(page, 'Hand-thrown stoneware teapot')).toBeVisible()
+  },
+)
 
 /** The sheet that offers the camera for a listing's next photo. */
 async function addToListing(page: Page) {

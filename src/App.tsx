@@ -5,6 +5,7 @@ import { startAnew } from './core/session/session'
 import { features } from './features'
 import { Shell } from './features/shell/Shell'
 import { followSession } from './navigation/followSession'
+import { followStartLink } from './navigation/Navigator'
 import { addRoutes } from './navigation/routeTable'
 import { prepareStart } from './navigation/screens'
 import { stateInFront } from './navigation/stateInFront'
@@ -37,7 +38,9 @@ function OnceStarted({ children }: { children: ReactNode }) {
   const [isStarted, setStarted] = useState(false)
   useEffect(() => {
     // What can't be prepared loads when it is shown.
-    void restored.then(() => store.dispatch(prepareStart())).finally(() => startTransition(() => setStarted(true)))
+    void restored
+      .then(() => Promise.all([store.dispatch(followStartLink()), store.dispatch(prepareStart())]))
+      .finally(() => startTransition(() => setStarted(true)))
   }, [])
   return isStarted && children
 }

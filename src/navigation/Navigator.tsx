@@ -8,9 +8,10 @@ import {
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen'
 import { lazy, useEffect, useState, type ReactNode } from 'react'
+import { Linking } from 'react-native'
 import { useStore } from 'react-redux'
 import { useAppSelector } from '@/core/store/hooks'
-import type { AppState } from '@/core/store/state'
+import type { AppState, AppThunk } from '@/core/store/state'
 import { systemBack } from '@/platform/systemBack'
 import { followScreens } from '@/toolkit/screens/front'
 import { colors } from '@/toolkit/theme/tokens'
@@ -56,11 +57,24 @@ const theme = {
 /** The screens that were last drawn. If a crash takes all of them, they open again with their drafts, but only once. */
 let drawn: { state: InitialState | undefined; window: number } | undefined
 
-/** The link that has started the app opens in its first window alone. */
+/** The only window in which the link opens that has started the app. */
+let linkedWindow = 0
+
+/**
+ * Whoever leaves an Android app that a link has opened ends its screens, but not its JavaScript. Before the screens are drawn
+ * again, this makes room for the next link.
+ */
+export const followStartLink = (): AppThunk => async (_, getState) => {
+  if (!(await Linking.getInitialURL())) return
+  drawn = undefined
+  linkedWindow = getState().window.number
+}
+
 function startState(window: number) {
   const last = drawn?.window === window ? drawn.state : undefined
   drawn = undefined
-  return last ?? (window ? { routes: [{ name: 'drawerNavigation' }] } : getStateFromPath(startPath ?? ''))
+  const isLinked = window === linkedWindow
+  return last ?? (isLinked ? getStateFromPath(startPath ?? '') : { routes: [{ name: 'drawerNavigation' }] })
 }
 
 interface Props {

@@ -74,6 +74,8 @@ export const linking: LinkingOptions<ReactNavigation.RootParamList> = {
   ),
   getStateFromPath,
   getActionFromState,
+  // The library's own gives a link up that a busy phone hands over late.
+  getInitialURL: () => Linking.getInitialURL(),
   subscribe(open) {
     const links = Linking.addEventListener('url', ({ url }) => afterPhoneWindow(() => open(url)))
     return () => links.remove()
