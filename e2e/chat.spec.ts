@@ -3,7 +3,7 @@ import { sellerApi } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { scroll } from './gestures'
-import { expect, expectAccessible, openRoute, press, pushesReach, tapPush, test, toast } from './harness'
+import { expect, expectAccessible, openRoute, press, pushesReach, setTab, tapPush, test, toast } from './harness'
 import { button } from './locators'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
@@ -25,13 +25,6 @@ async function open(page: Page, { key }: TestConversation) {
   await openRoute(page, 'chatDetailScreen', { str: key })
   await thread(page).waitFor()
 }
-
-/** A browser without a window never hides a tab by itself. */
-const setTab = (page: Page, value: 'hidden' | 'visible') =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-    document.dispatchEvent(new Event('visibilitychange'))
-  }, value)
 
 test('a first question reaches the seller as a push, and then both talk live', async ({
   page: ben,

@@ -167,6 +167,13 @@ export async function holdRequests(page: Page, path: string, only?: { times: num
 export const loseNextAnswer = (page: Page, path: string) =>
   page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
+/** Puts the app into the background, or back. A browser without a window never hides a tab by itself. */
+export const setTab = (page: Page, value: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, value)
+
 /** The type of the dialog by which the browser asks when the page is reloaded. It is turned down, so the page stays. */
 export async function questionOnReload(page: Page) {
   onlyInBrowsers('a question before a reload')

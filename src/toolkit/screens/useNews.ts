@@ -4,18 +4,17 @@ import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 
 /**
- * Calls back when others have probably changed something of the user's: a push has arrived, or the app has come back from
- * the background, where pushes go to the phone alone.
+ * Calls back when something of the user's has probably changed: the app has come back from the background, where pushes go to
+ * the phone alone and they may have used another device, or a push has arrived, for what `followsPushes`.
  */
-export function useNews(onNews: () => void, isWanted = true) {
+export function useNews(onNews: () => void, followsPushes = true) {
   const tell = useEffectEvent(onNews)
   useEffect(() => {
-    if (!isWanted) return
-    const stopListening = listen(ListenerNames.PUSH.ARRIVED, () => tell())
+    const stopListening = followsPushes ? listen(ListenerNames.PUSH.ARRIVED, () => tell()) : undefined
     const appStates = AppState.addEventListener('change', (state) => state === 'active' && tell())
     return () => {
-      stopListening()
+      stopListening?.()
       appStates.remove()
     }
-  }, [isWanted])
+  }, [followsPushes])
 }
