@@ -187,19 +187,17 @@ test('a guest gets to the form through the login, and back to the thing', async 
   await expect(heading(page, 'Hand-thrown stoneware teapot')).toBeVisible()
 })
 
-test('the question whether to give up an inquiry goes with its form, once that has been sent', async ({
-  page,
-  signIn,
-}) => {
+test('nobody writes on in an inquiry, or leaves it, while it is being sent', async ({ page, signIn }) => {
   await signIn('amara', `/SellerProductsList/${theo}`)
   await press(page, 'Contact us')
   await field(page, 'Last Name*').fill('Reyes')
   await field(page, 'Detail inquiry').fill('Do you take orders for Christmas?')
   const answer = await holdRequests(page, contactUsApi.ADD_CONTACT_US)
   await press(page, 'Submit')
-  await press(page, 'Back')
-  await expect(dialog(page, 'Discard')).toBeVisible()
+  await expect.poll(answer.count).toBe(1)
+  await page.keyboard.type('And for Easter?')
+  await page.goBack()
+  await expect(field(page, 'Detail inquiry')).toHaveValue('Do you take orders for Christmas?')
   await answer.release()
   await expect(heading(page, 'Contact us')).toBeHidden()
-  await expect(dialog(page)).toBeHidden()
 })

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
 import { withNews } from '@/core/store/drafts'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
@@ -19,14 +20,14 @@ export function useBankForm(account: BankAccount | null, onSaved: () => void) {
     rules: bankRules,
     send: async (typed, set) => {
       // What another device has changed meanwhile stays, or payouts would go to the earlier account.
-      const latest = before && (await fetchBankDetail())
+      const latest = before && (await underLoader(fetchBankDetail()))
       if (latest?.failure) return latest
       const onFile = latest?.data ?? before
       const mine = { start: bankValues(before), sent: typed, now: typed }
       const values = withNews(mine, bankValues(onFile), { together })
 
       const fields = bankFields(values, onFile)
-      const outcome = await addBankDetail(fields)
+      const outcome = await underLoader(addBankDetail(fields))
       if (!outcome.ok) return outcome
       set(values)
       setBefore(fields)

@@ -1,3 +1,4 @@
+import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { problemOf } from '@/toolkit/forms/problemOf'
@@ -23,7 +24,7 @@ export default function ChangePassword({ navigation }: ScreenProps<'changePasswo
     ],
     send: async ({ oldPassword, password, confirmation }) => {
       const fields = { old_password: oldPassword, new_password: password, confirm_new_password: confirmation }
-      const outcome = await changePassword(fields)
+      const outcome = await underLoader(changePassword(fields))
       if (!outcome.ok) return problemOf(outcome, 'oldPassword')
       navigation.goBack()
       dispatch(askForPassword())

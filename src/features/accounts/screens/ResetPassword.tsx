@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { useUnfinished } from '@/toolkit/back/unfinished'
@@ -29,7 +30,7 @@ export default function ResetPassword({ navigation }: ScreenProps<'resetpassword
     rules: ({ code, password, confirmation }) => [...newPasswordRules(password, confirmation), ...codeRules(code)],
     send: async ({ code, password }, set) => {
       if (!recovery) return
-      const outcome = await resetPassword({ user_id: recovery.user_id, new_password: password, otp: code })
+      const outcome = await underLoader(resetPassword({ user_id: recovery.user_id, new_password: password, otp: code }))
       if (outcome.ok) {
         toast('Password reset successfully.', { type: 'success' })
         navigation.goBack()

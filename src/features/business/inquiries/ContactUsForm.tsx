@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
 import { useFormName } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -41,7 +42,7 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
     initial: { ...blank, first_name: user.first_name ?? '', email: user.email ?? '' },
     rules: inquiryRules,
     send: async (draft) => {
-      const outcome = await addContactUs({ ...draft, seller_id, type, type_id: type && type_id }, { from })
+      const outcome = await underLoader(addContactUs({ ...draft, seller_id, type, type_id: type && type_id }, { from }))
       if (!outcome.ok) return outcome
       toast('Inquiry Added', { type: 'success' })
       return { next: navigation.goBack }

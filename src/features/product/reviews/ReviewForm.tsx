@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { toast } from '@/core/signals/overlays'
+import { underLoader } from '@/core/signals/underLoader'
 import { useForm } from '@/toolkit/forms/useForm'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -40,7 +41,7 @@ export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
       [isPhotoOnly || description !== '', missing, 'description'],
     ],
     send: async (draft) => {
-      const outcome = await send(draft)
+      const outcome = await underLoader(send(draft))
       if (!outcome.ok) return outcome
       onSent()
       toast('Review Added', { type: 'success' })

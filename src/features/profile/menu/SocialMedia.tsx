@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { UserRecord } from '@/core/types'
 import { readSocialLink } from '@/features/people/rules/socialLinks'
@@ -27,7 +28,7 @@ export function SocialMedia({ user }: { user: UserRecord }) {
         visible={isEditing}
         links={links}
         submitLabel="Submit"
-        onSave={(_, typed) => dispatch(saveLinks(typed))}
+        onSave={(_, typed) => underLoader(dispatch(saveLinks(typed)))}
         onClose={() => setEditing(false)}
       />
     </Column>

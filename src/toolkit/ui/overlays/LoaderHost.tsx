@@ -7,6 +7,7 @@ import { pressBack } from '@/toolkit/back/backClaims'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { Touch } from '../buttons/Touch'
+import { holdTyping } from '../keyboard/holdTyping'
 import { Spinner } from '../states/Spinner'
 import { hosted } from './hosted'
 
@@ -15,15 +16,6 @@ const { OPEN_LOADER, CLOSE_LOADER } = ListenerNames.LOADER
 const work = hosted<{ stop: (() => void) | null }>()
 listen(OPEN_LOADER, (stop) => work.show({ stop }))
 listen(CLOSE_LOADER, () => work.show(null))
-
-/** Keys that would activate or close what the loader covers. */
-const pressing = new Set(['Enter', ' ', 'Escape'])
-
-function holdKey(event: KeyboardEvent) {
-  if (!pressing.has(event.key)) return
-  event.preventDefault()
-  event.stopPropagation()
-}
 
 /** Under the cover, an iPhone's stack of screens hears no swipe from the edge. */
 const edgeSwipe = PanResponder.create({
@@ -38,12 +30,7 @@ export function LoaderHost({ active = true }: { active?: boolean }) {
   const isShown = shown !== null
   useBackClaim('overlay', isShown, () => shown?.stop?.())
 
-  useEffect(() => {
-    if (!isShown || Platform.OS !== 'web') return
-    const events = ['keydown', 'keyup'] as const
-    events.forEach((event) => window.addEventListener(event, holdKey, true))
-    return () => events.forEach((event) => window.removeEventListener(event, holdKey, true))
-  }, [isShown])
+  useEffect(() => (isShown ? holdTyping() : undefined), [isShown])
 
   if (!shown) return null
   const { stop } = shown
