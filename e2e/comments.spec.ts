@@ -2,8 +2,8 @@ import { feedcategoriesApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { removeComment } from '../server/features/content/comments'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
-import { expect, expectAccessible, loseNextAnswer, press, test } from './harness'
-import { field, shown } from './locators'
+import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test } from './harness'
+import { dialog, field, shown } from './locators'
 
 test('commenting, replying and deleting keep the count, and a refusal loses nothing', async ({ page, signIn }) => {
   await signIn('amara', '/components/content')
@@ -135,4 +135,20 @@ test('a reply can be sent although the comment that it answers has been deleted 
   await press(page, 'Send')
   await expect(shown(page, 'Better come by on Saturday')).toHaveCount(1)
   await expect(box).toHaveValue('')
+})
+
+test('the question whether to give up a comment goes with its page, once that has been sent', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('amara')
+  await openRoute(page, 'FeedDetailScreen', { feed_id: theosPosts.forMakers.id })
+  await field(page, 'Write a comment').fill('Thank you!')
+  const answer = await holdRequests(page, feedcategoriesApi.FEED_COMMENT_ADD)
+  await press(page, 'Send')
+  await page.goBack()
+  await expect(dialog(page, 'Discard')).toBeVisible()
+  await answer.release()
+  await expect(dialog(page)).toBeHidden()
+  await expect(field(page, 'Write a comment')).toBeHidden()
 })

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useUnfinished } from './unfinished'
 import { useBack } from './useBack'
@@ -22,9 +23,19 @@ export const askToDiscard = ({
 export function useDiscardGuard(hasWork: boolean, question: Question = {}) {
   const navigation = useNavigation()
   const { leave = navigation.goBack } = question
+  const isAsked = useRef(false)
   const ask = async () => {
+    isAsked.current = true
     if (await askToDiscard(question)) leave()
+    isAsked.current = false
   }
+  // It may be sent while somebody is asked. Then nothing is left to give up, and the question goes with the screen.
+  const leaveUnasked = useEffectEvent(() => {
+    if (isAsked.current && !question.leave) navigation.goBack()
+  })
+  useEffect(() => {
+    if (!hasWork) leaveUnasked()
+  }, [hasWork])
   useBack(() => void ask(), { when: hasWork })
   useUnfinished(hasWork)
 }
