@@ -3,6 +3,7 @@ import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
 import { useIsPaused } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
 import { asTyped, ValidateInputTextNumberSpace } from '@/toolkit/rules/validators'
@@ -41,6 +42,8 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
       }
     },
   })
+
+  useUnfinished(form.hasChanged)
 
   // Where a login has ended, only the login itself is a way out.
   const isPaused = useIsPaused()

@@ -1,6 +1,7 @@
 import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { useUnfinished } from '@/toolkit/back/unfinished'
 import { AccountScreen } from '../components/AccountScreen'
 import { CodeEntry } from '../components/CodeEntry'
 import { ResendCode } from '../components/ResendCode'
@@ -17,6 +18,8 @@ export default function SignUpCode(_: ScreenProps<'otpScreen'>) {
 
 function CodeForm({ signUp }: { signUp: NewAccount }) {
   const dispatch = useAppDispatch()
+  // Whoever looks for the code in their mail may follow a link there.
+  useUnfinished(true)
   const form = useCodeForm((otp) => dispatch(register({ ...signUp, otp })))
 
   const resend = async () => {
