@@ -1,14 +1,13 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
-import { expect, openOn, openRoute, routeInFront, test, violations } from './harness'
+import { expect, openOn, test, violations } from './harness'
 import { hearComplaints, onPhone } from './phones'
 import { routeExamples } from './routeExamples'
+import { enteredInFront, expectShown, openExample, wayOut, writeEverywhere } from './steps/anyScreen'
 
 /** A folder for pictures of all screens: `SCREENSHOTS=/tmp/screens npm run e2e -- everyRoute`. */
 const pictures = process.env.SCREENSHOTS
-
-type Target = Parameters<typeof openRoute> extends [Page, ...infer Target] ? Target : never
 
 interface Phone {
   page: Page
@@ -33,6 +32,7 @@ async function startPhone(browser: Browser, backend: TestBackend, name: Neighbou
   await openOn(page, name && (await backend.userRecordOf(name)), '/')
   await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
 
+  page.on('dialog', (question) => question.accept())
   const phone: Phone = { page, faults: [] }
   page.on('pageerror', (error) => phone.faults.push(error))
   hearComplaints(page, phone.faults)
@@ -40,15 +40,6 @@ async function startPhone(browser: Browser, backend: TestBackend, name: Neighbou
   if (!isCutOff) page.on('console', (entry) => entry.type() === 'error' && phone.faults.push(new Error(entry.text())))
   return phone
 }
-
-/** Whether something in sight turns or pulses without an end, which says that more is to come. */
-const isLoading = (page: Page) =>
-  page.evaluate(() =>
-    document.getAnimations().some(({ effect }) => {
-      const isEndless = effect?.getComputedTiming().iterations === Infinity
-      return isEndless && (effect as KeyframeEffect).target?.checkVisibility({ visibilityProperty: true })
-    }),
-  )
 
 /** What reaches beyond the sides of the screen, other than in rows that scroll sideways. */
 const overflowing = (page: Page) =>
@@ -67,27 +58,8 @@ const overflowing = (page: Page) =>
       .slice(0, 3)
   })
 
-const wayOut = (page: Page) =>
-  page
-    .getByRole('button', { name: /^(Go )?Back|^(Close|Exit|Skip|Done|Open menu)$/ })
-    .or(page.getByRole('tab'))
-    .filter({ visible: true })
-
-/** Whether there is nothing to read or see besides toasts and the bars with the ways out, such as header and tabs. */
-const isBlank = (page: Page) =>
-  wayOut(page).evaluateAll((waysOut) => {
-    const barAround = (element: Element): Element => {
-      const around = element.parentElement
-      return around && around.clientHeight < innerHeight / 3 ? barAround(around) : element
-    }
-    const bars = waysOut.map(barAround)
-    return !Array.from(document.querySelectorAll('#root :is([dir=auto], img, svg, input, textarea)')).some(
-      (element) => {
-        const isShown = element.clientWidth > 1 && element.checkVisibility({ visibilityProperty: true })
-        return isShown && !element.closest('[role=alert]') && !bars.some((bar) => bar.contains(element))
-      },
-    )
-  })
+const asksBeforeReload = (page: Page) =>
+  page.evaluate(() => !dispatchEvent(new Event('beforeunload', { cancelable: true })))
 
 async function takePicture(page: Page, name: string) {
   if (!pictures) return
@@ -108,17 +80,9 @@ for (const [group, examples] of Object.entries(routeExamples)) {
     }
 
     const problems: string[] = []
-    for (const [route, { as = 'amara', reach, next, isLost, ...example }] of Object.entries(examples)) {
-      const given = 'params' in example ? example.params : undefined
-      const target = [route, typeof given === 'function' ? given(backend.db) : given] as unknown as Target
+    for (const [route, example] of Object.entries(examples)) {
+      const { as = 'amara', reach, next, isLost, isBrief } = example
       const goHome = (page: Page) => page.evaluate(() => Reflect.get(globalThis, 'RootNavigation').goHome())
-      const isInFront = async (page: Page) => (await routeInFront(page)).name === route
-      const isSettled = (page: Page) => expect.poll(() => isLoading(page), 'it goes on loading').toBe(false)
-      const isShown = async (page: Page) => {
-        await expect.poll(() => isInFront(page), 'another screen is in front').toBe(true)
-        await isSettled(page)
-        await expect.poll(() => isBlank(page), 'it shows nothing but its header').toBe(false)
-      }
 
       /** Whatever is wrong with a screen, the others get their turn. */
       const attempt = (situation: string, { page, faults }: Phone, work: () => Promise<unknown>) =>
@@ -133,9 +97,8 @@ for (const [group, examples] of Object.entries(routeExamples)) {
       const { page } = phone
       await attempt('390', phone, async () => {
         if (!next) await goHome(page)
-        if (reach) await reach(page, backend)
-        else await openRoute(page, ...target)
-        await isShown(page)
+        await openExample(page, backend, route, example)
+        await expectShown(page, route)
         await expect(page.getByRole('heading').filter({ visible: true }).first()).toBeVisible()
         await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
         await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
@@ -146,10 +109,20 @@ for (const [group, examples] of Object.entries(routeExamples)) {
         await attempt('320', phone, async () => {
           await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
           await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
-          if (new URL(page.url()).pathname === '/') return
+        })
+        await attempt('reloaded', phone, async () => {
+          const isWritten = !isBrief && (await writeEverywhere(page))
+          const kept = isWritten && !(await asksBeforeReload(page)) ? await enteredInFront(page) : null
+          const hasAddress = new URL(page.url()).pathname !== '/'
+          if (!hasAddress && !kept) return
           await page.reload()
           await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
-          await isShown(page)
+          if (!hasAddress) await openExample(page, backend, route, { ...example, reach: undefined })
+          await expectShown(page, route)
+          if (kept)
+            await expect
+              .poll(() => enteredInFront(page), 'what was written is gone, and nobody had asked')
+              .toEqual(kept)
         })
         await page.setViewportSize({ width: 390, height: 844 })
       }
@@ -158,8 +131,8 @@ for (const [group, examples] of Object.entries(routeExamples)) {
       const cutOff = await phoneOf(as, true)
       await attempt('offline', cutOff, async () => {
         await goHome(cutOff.page)
-        await openRoute(cutOff.page, ...target)
-        await isShown(cutOff.page)
+        await openExample(cutOff.page, backend, route, example)
+        await expectShown(cutOff.page, route)
         if (!isLost) await expect(wayOut(cutOff.page).first()).toBeVisible()
       })
     }

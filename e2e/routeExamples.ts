@@ -30,19 +30,24 @@ interface Way {
   reach?: (page: Page, server: TestBackend) => Promise<unknown>
   /** Nothing leads to it, and only the phone's own Back leads away. */
   isLost?: true
+  /** What is written there is written again within seconds, or nothing comes of it. So an interruption may end it. */
+  isBrief?: true
 }
 
-type Example<Params> = Way &
+type ExampleOf<Params> = Way &
   (undefined extends Params ? { params?: Params } : { params: Params | ((db: Database) => Params) })
 
-type Examples = { [Name in ScreenName]: Example<RouteParams[Name]> }
+type Examples = { [Name in ScreenName]: ExampleOf<RouteParams[Name]> }
+
+/** One of them, whatever its route takes. */
+export type Example = Way & { params?: unknown }
 
 type Missing<Groups> = Exclude<ScreenName, { [Group in keyof Groups]: keyof Groups[Group] }[keyof Groups]>
 
 /** Passes the type check only if every screen has an example. */
 const complete = <const Groups extends Record<string, Partial<Examples>>>(
   groups: [Missing<Groups>] extends [never] ? Groups : `${Missing<Groups>} has no example`,
-) => groups as Record<string, Partial<Examples>>
+) => groups as Record<string, Record<string, Example>>
 
 const [theo, amara] = [people.theo.user_id, people.amara.user_id]
 const teapot = { product_id: idOfThing('stoneware-teapot') }
@@ -58,15 +63,16 @@ const booking = { delivery_order_id: demoBookingIds.assigned }
 const guest: Way = { as: null }
 const seller: Way = { as: 'theo' }
 const next: Way = { next: true }
+const brief: Way = { isBrief: true }
 
 /** One flow each. In a group, the examples are opened in this order. */
 export const routeExamples = complete({
   'signing up': {
     introScreen: guest,
     loginScreen: guest,
-    userLoginScreen: guest,
-    forgetPassword: guest,
-    forgetPasswordOTP: { ...guest, params: { email: emailOf('amara') } },
+    userLoginScreen: { ...guest, ...brief },
+    forgetPassword: { ...guest, ...brief },
+    forgetPasswordOTP: { ...guest, ...brief, params: { email: emailOf('amara') } },
     resetpassword: {
       ...guest,
       ...next,
@@ -87,16 +93,16 @@ export const routeExamples = complete({
         await press(page, 'Sign Up')
       },
     },
-    SecureAccScreen: { ...guest, ...next },
-    SetLocationScreen: { ...guest, ...next },
+    SecureAccScreen: { ...guest, ...next, ...brief },
+    SetLocationScreen: { ...guest, ...next, ...brief },
   },
 
   profile: {
     profile: {},
     editProfileScreen: {},
-    changePassword: {},
-    EditEmailOTP: { params: { email: emailOf('amara'), isCodeSent: true } },
-    getCurrentLocation: {},
+    changePassword: brief,
+    EditEmailOTP: { ...brief, params: { email: emailOf('amara'), isCodeSent: true } },
+    getCurrentLocation: brief,
     VerifyUser: {},
     QRcodeScreen: {},
     QRcodeScanScreen: {},
@@ -120,7 +126,7 @@ export const routeExamples = complete({
     JobListSearchScreen: { params: { searchData: 'a' } },
     JobDetailScreen: { params: { job_id: '60000' } },
     FindJob: {},
-    JobCategory: {},
+    JobCategory: next,
     JobPostForm: next,
     PayInformtion: next,
     CompanyDetails: next,
@@ -292,8 +298,8 @@ export const routeExamples = complete({
     eventreview: { ...seller, ...next },
     eventanddealsform1: {},
     eventform1: {},
-    eventform2: {},
-    eventform3: {},
+    eventform2: next,
+    eventform3: next,
   },
 
   deals: {
@@ -303,7 +309,7 @@ export const routeExamples = complete({
     BuyDealsDetail: { params: { deals_id: idOfPurchase('fresh') } },
     CreateDeals: { ...seller, params: deal },
     CreateDealMore: { ...seller, ...next },
-    CreateDealMore1: {},
+    CreateDealMore1: brief,
     UserDealList: seller,
   },
 })
