@@ -6,6 +6,7 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, press, test, toast } from './harness'
 import { button, dialog, group, heading } from './locators'
 import { cards } from './steps/feedPage'
+import { filterBy, openHub } from './steps/ordersHubPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
 
 test(
@@ -193,4 +194,16 @@ test('a form can be sent while the keyboard is open', { tag: '@phones' }, async 
   await page.getByLabel('Zipcode').click()
   // The keyboard is 300 high.
   await expect.poll(foot).toBeLessThan(before - 250)
+})
+
+test('a small phone shows the field of a dialog that takes the text', { tag: '@phones' }, async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 375, height: 667 })
+  await signIn('amara')
+  await openHub(page)
+  await filterBy(page, 'Complete')
+  await page.getByRole('button', { name: /^ADD REVIEW\(S\) & TIP/ }).first().click()
+  const comment = dialog(page).getByRole('textbox').last()
+  await comment.click()
+  // That leaves its 64 points above the keyboard and an iPhone's bar.
+  await expect.poll(async () => (await comment.boundingBox())!.y).toBeLessThan(667 - 300 - 42 - 64)
 })

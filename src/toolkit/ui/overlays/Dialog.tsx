@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react'
-import { Animated, ScrollView, StyleSheet } from 'react-native'
+import { useRef, type ReactNode } from 'react'
+import { Animated, ScrollView, StyleSheet, TextInput, View, type LayoutChangeEvent } from 'react-native'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { AboveKeyboard } from '../keyboard/AboveKeyboard'
+import { offsetToShow } from '../keyboard/offsetToShow'
+import { useKeyboardTop } from '../keyboard/useKeyboardTop'
 import { Row } from '../layout/Box'
 import { Text } from '../text/Text'
 import { Overlay, type OverlayProps } from './Overlay'
@@ -20,6 +22,19 @@ interface Props extends OverlayProps {
 /** A small form in the centre of the screen. */
 export function Dialog({ title, onCross, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
+  const scroller = useRef<ScrollView>(null)
+  const content = useRef<View>(null)
+  const isTyping = useKeyboardTop() < Infinity
+
+  /** An iPhone leaves a field where it is when its keyboard takes that room. */
+  const showField = ({ currentTarget }: LayoutChangeEvent) => {
+    const field = isTyping && TextInput.State.currentlyFocusedInput()
+    if (!field || !content.current?.contains(field)) return
+    const contentTop = content.current.getBoundingClientRect().top
+    const y = offsetToShow(field.getBoundingClientRect(), { page: currentTarget.getBoundingClientRect(), contentTop })
+    if (y !== undefined) scroller.current?.scrollTo({ y })
+  }
+
   return (
     <Overlay {...overlay} label={title}>
       {(progress) => {
@@ -38,11 +53,13 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
                   <IconButton icon="x" size={20} label="Close" onPress={onCross ?? onClose} />
                 </Row>
                 <ScrollView
+                  ref={scroller}
+                  onLayout={showField}
                   keyboardShouldPersistTaps="handled"
                   style={styles.scroller}
                   contentContainerStyle={styles.content}
                 >
-                  {children}
+                  <View ref={content}>{children}</View>
                 </ScrollView>
               </Animated.View>
             </AboveKeyboard>
