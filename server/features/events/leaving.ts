@@ -1,7 +1,7 @@
 import type { Leaving } from '../../leaving'
 import { deleteItemsOf } from '../content/deleteItem'
 import { eventStates, type StoredEvent } from './events'
-import { tellOfCancellation } from './save/tellGuests'
+import { tellOfCancellation } from './save/tellOfCancellation'
 
 export const eventsLeaving: Leaving = {
   erases: [

@@ -134,20 +134,6 @@ test('whoever planned to be there hears of the cancellation, by push and by mail
   expect(mails.sort()).toEqual([emailOf('amara'), emailOf('ben'), emailOf('marta')])
 })
 
-test('whoever plans to be there hears of another time or place, and of no other edit', async () => {
-  const event_id = await added()
-  await backend.post(EVENT_APIS.GOING_IN_EVENT, { ...backend.signIn('ben'), event_id, going: '1' })
-  const later = { start_time: '2027-06-12 20:00:00' }
-  await edit(event_id, { event_name: 'Long lantern walk' })
-  await edit(event_id, later)
-  await edit(event_id, later)
-  await edit(event_id, { ...later, type: '2', venue: venue('07040') })
-  expect(pushesTo('ben').map(({ body }) => body)).toEqual([
-    'The host has changed the place of this event.',
-    'The host has changed the time of this event.',
-  ])
-})
-
 test('what was never approved shows to nobody once it is cancelled', async () => {
   const event_id = await added()
   backend.db.update('event', { event_id }, { state: '0' })

@@ -19,7 +19,6 @@ import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } fro
 import { sendPerformerCode } from '../performerCode'
 import { costShape, eventShape, listedShape, type EventFields } from './eventShape'
 import { setPerformers } from './performers'
-import { tellOfMove } from './tellGuests'
 
 type Save = PayingContext<typeof eventShape>
 
@@ -95,9 +94,7 @@ function editEvent(context: PayingContext<typeof editShape>) {
   const event = findEvent(db, event_id)!
   updateEvent(db, event, eventFrom(context, event_id, event))
   keepMedia(context, 'event', event_id, fields.old_image)
-  const now = findEvent(db, event_id)!
-  if (fields.old_image && now.media === '[]') throw refuse('Please select minimum 1 image')
-  tellOfMove(context, event, now)
+  if (fields.old_image && findEvent(db, event_id)?.media === '[]') throw refuse('Please select minimum 1 image')
   return savePeople(context, event_id, 'Event updated successfully.')
 }
 
