@@ -168,6 +168,8 @@ const steps: Record<string, (story: Story) => unknown> = {
     )
     await app.logIn(neighbourOf(order.buyer_id))
     await app.dispatch(editDelivery(order.order_id))
+    // An offer may ask for another change already.
+    if (!app.state().buyNow.editDeliverOrderData) return story.log.push(`${order.order_id}: ${app.toasts.at(-1)}`)
     const { product, doorToDoor } = checkoutIn(app.state())
     const D2DHelperOption = one(HELPER_OPTIONS)
     const noon = dayjs().add(3, 'day').startOf('day').hour(12).format(UTC_FORMAT)
