@@ -2,7 +2,7 @@ import { stop } from './prepare.mjs'
 
 /** What `npm start` and `npm run dev` let a person say about the neighbourhood. */
 export const dataOptions = /** @type {const} */ ({
-  /** The folder of the database and the uploads. */
+  /** The folder of the database, the uploads and the app. */
   data: { type: 'string', default: '.local' },
   /** Puts the database aside, so that a new demo neighbourhood begins. */
   fresh: { type: 'boolean', default: false },
