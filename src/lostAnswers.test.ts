@@ -575,7 +575,7 @@ test.each(Object.entries(cases))('whoever leaves %s without an answer hears of i
   expect(await send()).toBeFalsy()
   const after = counted(app.backend)
   leave()
-  await hear(/^You/)
+  await hear(/^You|successfully\.$/)
   expect(counted(app.backend)).toEqual(after)
   await uploadPhotos(app)
   expect(readdirSync(app.backend.uploads)).toHaveLength(photos)

@@ -105,7 +105,8 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
       // Its files have come a second time, and no record names these.
       for (const sent of Object.values<unknown>(fields).flat())
         if (sent instanceof Upload) removeUpload(context, sent.name)
-      return answer(data, only_asks ? { ...more, message: words } : more)
+      // What has been added has an answer of its own. An edit's would say nothing of what it had left out.
+      return answer(data, only_asks ? { ...more, message: (id && more.message) || words } : more)
     }
     const add = handle
     if (replace) handle = () => replace(add)
