@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isSame } from '@/core/isSame'
 import { PremiumMark } from '@/features/people/UserBadges'
 import type { ScreenProps } from '@/navigation/routes'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
@@ -19,7 +20,7 @@ import { GoPremiumModal } from '../GoPremiumModal'
 import { getCustomTabData } from '../ownTab'
 import { longestTabTitle } from '../rules'
 import type { CustomTab } from '../types'
-import { saveTab } from './saveTab'
+import { draftOf, saveTab, type TabDraft } from './saveTab'
 
 /** Where a member names the extra tab of their store page, and switches it on or off. */
 export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm'>) {
@@ -43,11 +44,13 @@ export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm
 
 function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () => void }) {
   const [isSaved, setSaved] = useState(false)
+  const stored = draftOf(saved)
   const form = useForm({
-    initial: { name: saved?.name ?? '', isActive: !!saved?.isActive },
-    rules: ({ name }) => [[name.trim() !== '', 'Please enter Tab Title.', 'name']],
-    send: async (values, set) => {
-      const outcome = await saveTab(values)
+    // It holds only what is changed: the rest follows what another device saves.
+    initial: {} as Partial<TabDraft>,
+    rules: ({ name = stored.name }) => [[name.trim() !== '', 'Please enter Tab Title.', 'name']],
+    send: async (changed, set) => {
+      const outcome = await saveTab(changed)
       if (outcome.ok && outcome.data) {
         set({ name: outcome.data.name })
         setSaved(true)
@@ -55,8 +58,8 @@ function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () 
       return outcome
     },
   })
-  useDiscardGuard(form.hasChanged)
-  const { isActive } = form.values
+  const shown = { ...stored, ...form.values }
+  useDiscardGuard(form.hasChanged && !isSame(shown, stored))
 
   return (
     <KeyboardPage
@@ -70,13 +73,24 @@ function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () 
       {/* Also while it is sent: the locked form has to show what was saved. */}
       <Disabled when={isSaved || form.isBusy}>
         <Column gap={16}>
-          <TextField label="Title" maxLength={longestTabTitle} {...form.field('name')} onSubmit={form.submit} />
+          <TextField
+            label="Title"
+            maxLength={longestTabTitle}
+            {...form.field('name')}
+            value={shown.name}
+            onSubmit={form.submit}
+          />
           <Row gap={8}>
             <Column fill>
-              <Chip kind="option" label="Active" chosen={isActive} onPress={() => form.set({ isActive: true })} />
+              <Chip kind="option" label="Active" chosen={shown.isActive} onPress={() => form.set({ isActive: true })} />
             </Column>
             <Column fill>
-              <Chip kind="option" label="Inactive" chosen={!isActive} onPress={() => form.set({ isActive: false })} />
+              <Chip
+                kind="option"
+                label="Inactive"
+                chosen={!shown.isActive}
+                onPress={() => form.set({ isActive: false })}
+              />
             </Column>
           </Row>
         </Column>

@@ -27,6 +27,13 @@ test('a second save changes the same tab, which others no longer see once it is 
   expect(theosTab()).toBeUndefined()
 })
 
+test('what is switched here leaves alone the title that another device has given meanwhile', async () => {
+  await app.logIn('theo')
+  await app.backend.post(PremiumTabApi.CREATE_CUSTOME_TAB, { ...app.backend.signIn('theo'), tab_name: 'Glazes' })
+  await saveTab({ isActive: false })
+  expect((await getCustomTabData()).data).toMatchObject({ name: 'Glazes', isActive: false })
+})
+
 test('a tab rests while its owner is no member', async () => {
   const { user_id } = await app.logIn('theo')
   const setMember = (flag: string) =>
