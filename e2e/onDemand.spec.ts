@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import sharp from 'sharp'
-import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
+import { locationApi, OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
 import { findDelivery } from '../server/features/delivery/deliveries'
 import { demoBookingIds } from '../server/features/onDemandDelivery/demoBookings'
@@ -143,6 +143,11 @@ test('what goes wrong on the way is told and loses nothing, and leaving asks', a
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please wait charges are loading.')
   await expect(shown(page, /^\$ [1-9]/)).toBeVisible()
+
+  // Whoever goes back before the next step has loaded stays here, with what is chosen.
+  await page.route(`**${locationApi.VERIFY_ZIPCODE}`, () => {}, { times: 1 })
+  await press(page, 'Next')
+  await page.goBack()
 
   // A time that passes while the next step is open is gone on return.
   await press(page, 'Next')

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { getCityAndState } from '@/features/accounts/requests'
 import { ChargeRows } from '@/features/delivery/ChargeRows'
@@ -55,7 +56,8 @@ function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelect
     send: async ({ D2DZipcode }) => {
       const message = charge.problem()
       if (message) return { message }
-      const town = await getCityAndState({ zipcode: D2DZipcode })
+      const town = await readUnderLoader(() => getCityAndState({ zipcode: D2DZipcode }))
+      if (!town) return
       if (!town.ok || !town.data) return town
       dispatch(changePurchase({ tax: town.data.sales_tax }))
       return {

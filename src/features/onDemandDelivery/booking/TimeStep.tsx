@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { getCityAndState } from '@/features/accounts/requests'
 import { ChargeRows } from '@/features/delivery/ChargeRows'
 import { AvailabilityHelp, PickUpPickers } from '@/features/delivery/PickUpPickers'
@@ -45,7 +46,8 @@ export default function TimeStep({ navigation }: ScreenProps<'OnDemandDeliverySe
       const message = charge.problem()
       if (message) return { message }
       // A draft can be older than today's tax.
-      const town = await getCityAndState({ zipcode: ODDDropoffZipcode })
+      const town = await readUnderLoader(() => getCityAndState({ zipcode: ODDDropoffZipcode }))
+      if (!town) return
       if (!town.ok || !town.data) return town
       change({ ODDDropoffTax: town.data.sales_tax })
       return { next: () => navigation.navigate('OnDemandDeliveryConfirm') }
