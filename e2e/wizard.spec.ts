@@ -273,6 +273,22 @@ test('sold-out variants are restocked through "Mark Available", and one stays at
   await expect(shown(page, 'Selected variations : 2')).toBeVisible()
 })
 
+test('an edit during which the last piece is sold can mark the listing available, and is saved', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('theo', '/productDetail/1001')
+  await openEdit(page)
+  await field(page, 'Title').fill('Teapot with a new glaze')
+  await nextUntil(page, 'Item Description', 'Price and Quantity', 'Delivery Method(s)')
+  takeStock(backend.db, { product_id: '1001', varient: '', quantity: 3 })
+  await press(page, 'Save')
+  await press(page, 'YES')
+  await expect(page.getByText('Your listing is going live soon!')).toBeVisible()
+  expect(findProduct(backend.db, '1001')).toMatchObject({ name: 'Teapot with a new glaze', quantity: '1' })
+})
+
 test('pieces that are sold during an edit stay sold, also for whoever opens the variants after a refused save', async ({
   page,
   signIn,
