@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
-import { expect, openOn, openRoute, press, test } from './harness'
+import { expect, openOn, openRoute, press, setTab, test } from './harness'
 import { button } from './locators'
 import { routeExamples } from './routeExamples'
 import { entered, expectShown, openExample, thought, writeEverywhere, type Target } from './steps/anyScreen'
@@ -43,6 +43,10 @@ const interruptions: Record<string, (visit: Visit) => Promise<unknown>> = {
       await press(page, 'Back')
       await expect.poll(() => keyInFront(page)).toBe(key)
     }
+  },
+  async 'the app was in the background'({ page }) {
+    await setTab(page, 'hidden')
+    await setTab(page, 'visible')
   },
   async 'the connection was gone'({ page }) {
     await page.context().setOffline(true)
