@@ -150,7 +150,7 @@ test('a teapot is delivered home, once, although the first answer is lost', asyn
   await expect(dialog(page, 'Network Issue')).toBeVisible()
   await press(page, 'OK')
   await expect.poll(() => stack(page)).toEqual(['drawerNavigation'])
-  await expect(toast(page)).toHaveText(/^Your order VO-\d+.* has been placed\.$/)
+  await expect(toast(page)).toHaveText('Your order has been placed.')
 
   await orderHome()
   await press(page, 'OPEN IT')
@@ -323,7 +323,7 @@ test('whoever stays after a lost answer, and then leaves, hears that the order i
   await expect(button(page, 'Next')).toBeVisible()
   await press(page, 'Back')
   await press(page, 'EXIT')
-  await expect(toast(page)).toHaveText(/^Your order VO-\d+.* has been placed\.$/)
+  await expect(toast(page)).toHaveText('Your order has been placed.')
 })
 
 test('an offer’s amount is edited on the checkout, and its code follows until it no longer counts', async ({

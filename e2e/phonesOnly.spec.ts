@@ -201,7 +201,10 @@ test('a small phone shows the field of a dialog that takes the text', { tag: '@p
   await signIn('amara')
   await openHub(page)
   await filterBy(page, 'Complete')
-  await page.getByRole('button', { name: /^ADD REVIEW\(S\) & TIP/ }).first().click()
+  await page
+    .getByRole('button', { name: /^ADD REVIEW\(S\) & TIP/ })
+    .first()
+    .click()
   const comment = dialog(page).getByRole('textbox').last()
   await comment.click()
   // That leaves its 64 points above the keyboard and an iPhone's bar.

@@ -175,7 +175,7 @@ test('a post that has arrived without an answer gets its photo, although it was 
   await expect(toast(page)).toContainText('Network error')
   await press(page, 'Back')
   await answer(page, 'Yes')
-  await expect(toast(page).filter({ hasText: 'Your post “Plums for everybody” has been added.' })).toBeVisible()
+  await expect(toast(page).filter({ hasText: 'Post added successfully.' })).toBeVisible()
   await expect
     .poll(async () => (await postsOf(backend, 'amara'))[0])
     .toMatchObject({

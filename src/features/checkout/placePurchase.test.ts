@@ -261,7 +261,7 @@ test('whoever leaves after a lost answer hears whether the order is placed, and 
   // Their login has to be there again for that.
   app.dispatch(pauseSession())
   await app.logIn('amara')
-  await vi.waitFor(() => expect(app.toasts.at(-1)).toMatch(/^Your order .* has been placed\.$/), 10_000)
+  await vi.waitFor(() => expect(app.toasts.at(-1)).toBe('Your order has been placed.'), 10_000)
   expect(await placeElsewhere(checkout)).toBe('refused')
   expect([newOrders().length, app.questions.length]).toEqual([1, 1])
 })
