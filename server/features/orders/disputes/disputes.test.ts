@@ -53,6 +53,15 @@ test('one dispute is open at a time, and a decision for the seller leaves the mo
   expect((await dispute('collected', { description: 'Late.' })).status).toBe(true)
 })
 
+test('a seller can’t reword the buyer’s dispute as if it were a second try of an own one', async () => {
+  await dispute('collected', { attempt_id: 'own' })
+  await dispute('cancelled')
+  const sides = 'UPDATE orders SET buyer_id = seller_id, seller_id = buyer_id WHERE order_id = ?'
+  backend.db.run(sides, idOfOrder('cancelled'))
+  const { message } = await dispute('cancelled', { attempt_id: 'own', description: 'All is well.' })
+  expect(message).toBe('Only the buyer can dispute an order.')
+})
+
 test('a decision for the buyer refunds what an earlier refund has left', async () => {
   await dispute('partlyRefunded')
   await decide('partlyRefunded', 'buyer')

@@ -33,6 +33,12 @@ const disputeShape = {
   ...unread('name', 'product_name', 'order_no'),
 }
 
+function boughtOrder(context: SignedInContext<typeof disputeShape>) {
+  const { order, role } = namedOrder(context)
+  if (role !== 'buyer') throw refuse('Only the buyer can dispute an order.')
+  return order
+}
+
 const openDispute = (db: Database, order_id: string) =>
   db.get<{ rowid: number }>('SELECT rowid FROM order_dispute WHERE order_id = ? AND decided_for IS NULL', order_id)
 
@@ -50,19 +56,18 @@ export const disputeEndpoint = creating(
   disputeShape,
   (context) => {
     const { db } = context
-    const { order, role } = namedOrder(context)
-    if (role !== 'buyer') throw refuse('Only the buyer can dispute an order.')
+    const order = boughtOrder(context)
     const complaint = complaintFrom(context)
     if (openDispute(db, order.order_id)) throw refuse('This order already has an open dispute.')
 
     db.insert('order_dispute', { ...complaint, order_id: order.order_id, created_at: timestamp() })
     const to = isRefunded(order) ? undefined : status.DISPUTE_IN_PROGRESS
-    moveOrder(context, order, { to, by: role, note: statusNotes[status.DISPUTE_IN_PROGRESS] })
+    moveOrder(context, order, { to, by: 'buyer', note: statusNotes[status.DISPUTE_IN_PROGRESS] })
     return sent()
   },
   (context) => {
     const { db } = context
-    const open = openDispute(db, namedOrder(context).order.order_id)
+    const open = openDispute(db, boughtOrder(context).order_id)
     if (!open) return undefined
     return {
       words: 'Your dispute has been sent.',
