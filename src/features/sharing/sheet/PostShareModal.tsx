@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { Versions } from '@/core/store/drafts'
 import { useAppDispatch } from '@/core/store/hooks'
 import { getCustomTabData } from '@/features/boost/ownTab'
 import { payForExtra } from '@/features/boost/payForExtra'
@@ -46,10 +47,10 @@ export function PostShareModal({ item, onEnd }: Props) {
   const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
 
   const first = useRequest(() => firstChoice(item))
-  const [changed, setChoice] = useState<ShareChoice>()
-  const choice = changed ?? first.data
-  /** It may have arrived, although its answer was lost. */
-  const [sent, setSent] = useState<ShareChoice>()
+  // It keeps what it began with: that loads again when the app comes back from the background.
+  const [changed, setChanged] = useState<Versions<ShareChoice>>()
+  const mine = changed ?? (first.data && { start: first.data, sent: first.data, now: first.data })
+  const choice = mine?.now
   const note = choice && audienceNote(choice)
 
   const ownTab = useRequest(() => getCustomTabData())
@@ -67,13 +68,13 @@ export function PostShareModal({ item, onEnd }: Props) {
     only: ({ id, isActive }) => isActive || isTicked(id),
   })
 
-  const [share, isSending] = useSubmit(async (chosen: ShareChoice) => {
+  const [share, isSending] = useSubmit(async (mine: Versions<ShareChoice>) => {
+    const chosen = mine.now
     const fee = chosen.paid?.fee
     const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
     setVisible(true)
     if (fee && !means) return
-    const start = first.data!
-    const latest = await latestChoice(item, { start, sent: sent ?? start, now: chosen })
+    const latest = await latestChoice(item, mine)
     if (!latest) return
     const outcome = await sendShare(item, latest, means)
     if (!outcome) end('onNothingChosen')
@@ -81,19 +82,18 @@ export function PostShareModal({ item, onEnd }: Props) {
       dispatch(shareKind.created())
       end('onShared')
     } else if (outcome.failure) {
-      if (!outcome.sent) return
-      setSent(latest)
-      setChoice({ ...chosen, hasShares: true })
+      // It may have arrived, although its answer was lost.
+      if (outcome.sent) setChanged({ ...mine, sent: latest, now: { ...chosen, hasShares: true } })
     } else {
       // It may be about a tick that the search hides, or about what has changed since the rows were loaded.
       endSearch()
       dispatch(communityKind.created())
       ownTab.reload()
-      setChoice(await afterRefusal(chosen))
+      setChanged({ ...mine, now: await afterRefusal(chosen) })
     }
   })
   // What is shown is what is being sent.
-  const choose = (next: ShareChoice) => isSending || setChoice(next)
+  const choose = (now: ShareChoice) => isSending || !mine || setChanged({ ...mine, now })
 
   return (
     <ModalContainer label={title} visible={visible} onClose={() => isSending || end('onBack')} onClosed={onClosed}>
@@ -146,14 +146,14 @@ export function PostShareModal({ item, onEnd }: Props) {
             {note}
           </Text>
         )}
-        {choice && (
+        {mine && (
           <AppButton
             fill
             icon="share-3"
             label="Share Now"
             busy={isSending}
             // A tab that has gone with the membership has no row to untick.
-            onPress={() => share(tab ? choice : { ...choice, tabId: undefined })}
+            onPress={() => share(tab ? mine : { ...mine, now: { ...mine.now, tabId: undefined } })}
           />
         )}
         <AppButton fill kind="secondary" label="Skip" disabled={isSending} onPress={() => end('onSkip')} />
