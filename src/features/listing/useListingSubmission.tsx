@@ -3,8 +3,7 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { payForExtra } from '@/features/boost/payForExtra'
-import { changeStatus } from '@/features/product/changeStatus'
-import { productSetStatus } from '@/features/product/rules/productStatus'
+import { availableAgain } from '@/features/product/changeStatus'
 import { refusals } from '@/features/product/rules/refusals'
 import type { ProductRecord } from '@/features/product/types'
 import { useShareStep } from '@/features/sharing/useShareStep'
@@ -12,10 +11,8 @@ import { useEndFlow } from '@/navigation/useEndFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 import { categoryFee } from './submission/categoryFee'
+import { putOnSaleAgain } from './submission/putOnSaleAgain'
 import { saveListing } from './submission/saveListing'
-
-const confirmAvailable = () =>
-  askToConfirm('Mark Available', 'Mark this listing as available for sale again ?', ['Yes', 'No'])
 
 /**
  * Ends the listing form from any of its steps: the category's fee, the save, the upload, the success card, sharing and
@@ -29,21 +26,22 @@ export function useListingSubmission() {
 
   const [submit, isSaving] = useSubmit(async () => {
     if (saved) return
-    const [fee, edited] = dispatch((_, getState) => {
-      return [categoryFee(getState()), getState().addProduct.edit_product_data] as const
+    const [fee, isNew] = dispatch((_, getState) => {
+      return [categoryFee(getState()), !getState().addProduct.edit_product_data] as const
     })
     const means = fee ? await payForExtra({ kind: 'category', ...fee }) : undefined
     if (fee && !means) return
     const save = () => underLoader(dispatch(saveListing(means)))
     let outcome = await save()
     // Somebody has bought the last piece meanwhile. The menu that could mark it available lies below the form.
-    if (edited && outcome.message === refusals.editingSold.text && (await confirmAvailable())) {
-      const { ok } = await underLoader(dispatch(changeStatus(edited.product_id, productSetStatus.MarkedAvailable)))
+    const isSold = outcome.message === refusals.editingSold.text
+    if (isSold && (await askToConfirm(...availableAgain, ['Yes', 'No']))) {
+      const { ok } = await underLoader(dispatch(putOnSaleAgain()))
       if (ok) outcome = await save()
     }
     const { ok, data: record } = outcome
     if (!ok || !record) return
-    setSaved({ record, isNew: !edited })
+    setSaved({ record, isNew })
     setCardShown(true)
   })
 

@@ -10,7 +10,7 @@ import type { IconName } from '@/toolkit/theme/icons'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { ActionSheet } from '@/toolkit/ui/overlays/ActionSheet'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
-import { changeStatus } from './changeStatus'
+import { availableAgain, changeStatus } from './changeStatus'
 import { MarkSoldForm } from './menu/MarkSoldForm'
 import { productKind } from './productKind'
 import { deleteListing } from './requests'
@@ -70,7 +70,7 @@ export function OwnerMenu({ product, button: Button = IconButton }: Props) {
     'Mark Sold': () => setShown('soldReason'),
     'Mark Available': variants.length
       ? () => setShown('restock')
-      : () => confirm('Mark Available', 'Mark this listing as available for sale again ?', mark(MarkedAvailable)),
+      : () => confirm(...availableAgain, mark(MarkedAvailable)),
     'Delete Listing': () => confirm('Delete listing', 'Are you sure you want to delete this listing ?', remove),
   }
 

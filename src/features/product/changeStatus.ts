@@ -7,6 +7,9 @@ import { setStatusToGiven } from './requests'
 import type { OwnersStatus } from './rules/ownerActions'
 import type { ProductVariant, RestockedVariant } from './types'
 
+/** The title and text of the question whether to mark a listing available. */
+export const availableAgain = ['Mark Available', 'Mark this listing as available for sale again ?'] as const
+
 /** Changes the status of the user's own listing. Its page and its tiles follow as soon as the server has agreed. */
 export const changeStatus =
   (product_id: string, status: OwnersStatus, restocked?: readonly RestockedVariant[]): AppThunk<Outcome<unknown>> =>

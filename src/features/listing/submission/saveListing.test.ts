@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { setListingPlace } from '@/features/accounts/listingPlace'
+import { refusals } from '@/features/product/rules/refusals'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { categories } from '../../../../server/features/product/categoryTree'
@@ -14,6 +15,7 @@ import { prepareDelivery } from '../price/prepareDelivery'
 import { deliveryRules } from '../rules/deliveryRules'
 import type { ListingDraft } from '../types'
 import { categoryFee } from './categoryFee'
+import { putOnSaleAgain } from './putOnSaleAgain'
 import { saveListing } from './saveListing'
 
 let app: TestApp
@@ -161,6 +163,20 @@ test.each([
   sellOne()
   await app.dispatch(saveListing())
   expect(shelf().quantity).toBe('9')
+})
+
+test('an edit during which all combinations are sold out puts one piece of each on sale again', async () => {
+  const { db } = app.backend
+  const shelves = () => findProduct(db, '1641')!.new_variants
+  await app.logIn('theo')
+  await app.dispatch(fetchSettings())
+  await app.dispatch(editListing('1641'))
+  for (const shelf of shelves().filter(({ quantity }) => quantity !== '0'))
+    takeStock(db, { product_id: '1641', varient: JSON.stringify(shelf), quantity: Number(shelf.quantity) })
+  expect((await app.dispatch(saveListing())).message).toBe(refusals.editingSold.text)
+  await app.dispatch(putOnSaleAgain())
+  expect(await app.dispatch(saveListing())).toMatchObject({ ok: true })
+  expect(new Set(shelves().map(({ quantity }) => quantity))).toEqual(new Set(['1']))
 })
 
 test('an edit leaves alone what another device has changed meanwhile, and puts back what was sent and lost', async () => {
