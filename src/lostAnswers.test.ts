@@ -365,14 +365,8 @@ const cases: Record<string, Case> = {
     productApi.PRODUCT_ADD_REVIEW,
     'amara',
     ({ state }) => {
-      const review = {
-        product_id: teapot,
-        type: '1',
-        description: 'Good',
-        rating: 4,
-        'image[]': [filePart(photo)],
-      }
-      const draft = { ...review, description: 'Good' }
+      const stars = { product_id: teapot, type: '1', rating: 4 }
+      const draft = { ...stars, description: 'Good', 'image[]': [filePart(photo)] }
       const change = () => (draft.description = news)
       return { send: () => isOk(addProductReview({ ...draft }, { from: state().window.form })), change, photos: 1 }
     },

@@ -13,7 +13,6 @@ import { paying } from '../payments/paying'
 import { chargeLater, takePayment, type Bill } from '../payments/takePayment'
 
 const planId = 'premium-monthly'
-const hasPremium = 'You already have Premium.'
 
 /** One month of the plan. */
 export const premiumBill: Omit<Bill, 'paid_for'> = { amount: 999, name: 'Vicinora Premium', type: 'subscription' }
@@ -110,7 +109,7 @@ export const subscriptionEndpoints = [
     (context) => {
       const { db, fields, user } = context
       if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')
-      if (isMember(db, user.user_id)) throw refuse(hasPremium)
+      if (isMember(db, user.user_id)) throw refuse('You already have Premium.')
       const subscription_id = db.newId()
       const { card } = takePayment(context, { ...premiumBill, paid_for: subscription_id })!
       startSubscription(db, { subscription_id, user_id: user.user_id, card })

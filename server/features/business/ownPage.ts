@@ -30,8 +30,6 @@ function pageRecord(db: Database, { user_id, created_at: _, ...page }: StoredPag
   }
 }
 
-const hasPage = 'You already have a business page.'
-
 export const ownPageEndpoints = [
   signedIn(BusinessApi.USER_BUSINESS, {}, ({ db, user }) => {
     const page = pageOf(db, user.user_id)
@@ -42,7 +40,7 @@ export const ownPageEndpoints = [
     BusinessApi.ADD_BUSINESS,
     pageShape,
     ({ db, fields, user: { user_id } }) => {
-      if (pageOf(db, user_id)) throw refuse(hasPage)
+      if (pageOf(db, user_id)) throw refuse('You already have a business page.')
       const shop_id = db.newId()
       db.insert('shop', {
         ...pageFrom(db, fields),

@@ -15,7 +15,7 @@ import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { attemptOf } from '../payments/paying'
 import { eventRow } from './eventRecord'
-import { eventStates, type StoredEvent } from './events'
+import { eventStates, isGoing, type StoredEvent } from './events'
 import { listedFor } from './listed'
 import { visibleEvent } from './page/visibleEvent'
 
@@ -40,11 +40,7 @@ const tabs: Record<'1' | '2' | '3' | '7', (userId: string, zipcode: string) => C
   '1': (_, zipcode) => [isOn, isToCome(), ...isNear(zipcode)],
   '2': (userId) => [
     isToCome(),
-    [
-      `event.event_id IN
-       (SELECT event_id FROM event_guest WHERE user_id = ? AND is_going = '1' AND guest_approval_status <> '2')`,
-      userId,
-    ],
+    [`event.event_id IN (SELECT event_id FROM event_guest WHERE user_id = ? AND ${isGoing})`, userId],
   ],
   '7': (userId) => [isToCome(), ['event.event_id IN (SELECT event_id FROM event_wishlist WHERE user_id = ?)', userId]],
   '3': (_, zipcode) => [isOn, isOver(), ...isNear(zipcode)],

@@ -11,7 +11,7 @@ import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
 import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
 import { findEventCategory } from './categories'
-import { eventStates, statusOf, type StoredEvent, type Venue } from './events'
+import { eventStates, isGoing, statusOf, type StoredEvent, type Venue } from './events'
 import { listedFor } from './listed'
 import { costShape, listedShape, settingShape } from './save/eventShape'
 
@@ -114,7 +114,7 @@ export function performersOf(db: Database, event_id: string, isOwner: boolean): 
 export const countGoing = (db: Database, event_id: string) =>
   db.get<{ people: number }>(
     `SELECT coalesce(sum(1 + guest_user), 0) AS people FROM event_guest
-     WHERE event_id = ? AND is_going = '1' AND guest_approval_status <> '2'`,
+     WHERE event_id = ? AND ${isGoing}`,
     event_id,
   )!.people
 

@@ -1,3 +1,4 @@
+import { guestDecision } from '@/features/events/rules/eventCodes'
 import { momentInZone } from '@/toolkit/rules/dates'
 import { parseJSONList, parseJSONSafely } from '@/toolkit/rules/json'
 import { plainText } from '@/toolkit/rules/richText'
@@ -73,6 +74,9 @@ export function updateEvent(db: Database, event: StoredEvent, changes: Partial<S
   const { event_id, ...columns } = columnsOf({ ...event, ...changes })
   db.update('event', { event_id }, columns)
 }
+
+/** Who means to come, as SQL: all guests but those whom the host has turned away. */
+export const isGoing = `is_going = '1' AND guest_approval_status <> '${guestDecision.rejected}'`
 
 /** An event, whoever may see it. */
 export const findEvent = (db: Database, event_id: string) =>

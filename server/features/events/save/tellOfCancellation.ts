@@ -1,10 +1,10 @@
 import type { Resources } from '../../../resources'
 import { notify } from '../../notifications/notifications'
-import type { StoredEvent } from '../events'
+import { isGoing, type StoredEvent } from '../events'
 
-/** Everybody who plans to be there: guests, performers and co-hosts. Those whom the host has turned away don't. */
+/** Everybody who plans to be there: guests, performers and co-hosts. */
 const expected = `
-  SELECT user_id FROM event_guest WHERE event_id = ?1 AND is_going = '1' AND guest_approval_status <> '2'
+  SELECT user_id FROM event_guest WHERE event_id = ?1 AND ${isGoing}
   UNION SELECT user_id FROM event_performer WHERE event_id = ?1 AND user_id IS NOT NULL
   UNION SELECT user_id FROM event_host WHERE event_id = ?1
   EXCEPT SELECT user_id FROM event WHERE event_id = ?1`
