@@ -10,15 +10,9 @@ export type Target = Parameters<typeof openRoute> extends [Page, ...infer Target
 export const thought = 'Half a thought'
 
 /** What can be written into. A search may begin anew, and days and times have ways of their own. */
-const fields = `:is(input, textarea, [contenteditable=true]):read-write${[
-  '[inert] *',
-  '[type^=date]',
-  '[type=time]',
-  '[aria-label^="Search"]',
-  '[placeholder^="Search"]',
-]
-  .map((other) => `:not(${other})`)
-  .join('')}`
+const fields =
+  ':is(input, textarea, [contenteditable=true]):read-write' +
+  ':not([inert] *, [type^=date], [type=time], [aria-label^="Search"], [placeholder^="Search"])'
 
 export function openExample(page: Page, backend: TestBackend, route: string, { reach, ...example }: Example) {
   if (reach) return reach(page, backend)
