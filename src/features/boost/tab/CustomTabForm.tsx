@@ -25,6 +25,9 @@ import { draftOf, saveTab, type TabDraft } from './saveTab'
 /** Where a member names the extra tab of their store page, and switches it on or off. */
 export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm'>) {
   const tab = useRequest(getCustomTabData)
+  // It loads again when the app comes back from the background. If that fails, what has been typed must stay.
+  const [isLoaded, setLoaded] = useState(false)
+  if (!isLoaded && tab.state === 'done') setLoaded(true)
   const [isHelpShown, setHelpShown] = useState(false)
 
   return (
@@ -34,9 +37,11 @@ export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm
         titleIcon={<PremiumMark />}
         right={<HelpButton onPress={() => setHelpShown(true)} />}
       />
-      <Placeholder request={tab} skeleton={<SkeletonRows pictureSize={0} />}>
+      {isLoaded ? (
         <TabFields saved={tab.data} onCancel={navigation.goBack} />
-      </Placeholder>
+      ) : (
+        <Placeholder request={tab} skeleton={<SkeletonRows pictureSize={0} />} />
+      )}
       <GoPremiumModal visible={isHelpShown} onClose={() => setHelpShown(false)} />
     </Column>
   )

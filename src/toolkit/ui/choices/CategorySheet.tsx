@@ -12,7 +12,7 @@ import { CategorySkeletons } from './CategorySkeletons'
 
 interface Props<Item extends Category> extends OverlayProps, CategoryListProps<Item> {
   title: string
-  /** Brings the items. */
+  /** Brings the items, if they may still be on their way. */
   request?: Loading
   /** The search text is still there at the next opening. */
   keepSearch?: boolean
@@ -56,7 +56,7 @@ export function CategorySheet<Item extends Category>(props: Props<Item>) {
   return (
     <ModalContainer label={title} visible={visible} onClose={onClose} onClosed={tidyUp}>
       <HeaderBar title={title} hasBack={false} right={<IconButton icon="x" label="Close" onPress={onClose} />} />
-      {request ? (
+      {request && !list.items.length ? (
         <Placeholder request={request} skeleton={<CategorySkeletons hasPictures={false} />}>
           {choices}
         </Placeholder>
