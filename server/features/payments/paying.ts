@@ -142,14 +142,11 @@ export const attemptOf = (db: Database, user_id: string, made: string, path?: Ap
  * without an answer hears these words. By default, it is an edit.
  */
 export const doneAnew =
-  (words?: string) =>
+  (words = 'Your changes have been saved.') =>
   ({ fields }: { fields: { only_asks: boolean } }, { asked }: { asked: object }): Made | undefined => {
     if (!fields.only_asks) return undefined
     const isLatest = isDeepStrictEqual(asked, JSON.parse(askedIn(fields)))
-    const saved = isLatest
-      ? 'Your changes have been saved.'
-      : 'Your earlier changes have been saved, but the last ones have not.'
-    return { words: words ?? saved }
+    return { words: isLatest ? words : 'Your earlier changes have been saved, but the last ones have not.' }
   }
 
 /**

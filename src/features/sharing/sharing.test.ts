@@ -86,6 +86,17 @@ test('without a tick, only "Everyone" for an item with shares is sent', async ()
   expect(await stored(forMakers)).toMatchObject({ hasShares: false })
 })
 
+test('whoever left without an answer hears whether it was the last choice that arrived', async () => {
+  const send = async (community_id: string, only_asks?: '1') => {
+    const choice = { post_id: teapot.id, type: '4', is_selected_community: '1', community_id: `["${community_id}"]` }
+    const attempt = { ...app.backend.signIn('theo'), attempt_id: 'one', only_asks }
+    return (await app.backend.post(communityApi.SHARE_POST_COMMUNITY, { ...attempt, ...choice })).message
+  }
+  await send(makers.id)
+  expect(await send(makers.id, '1')).toMatch(/^Your choice for “.+” has been saved\.$/)
+  expect(await send(plants.id, '1')).toMatch(/the last ones have not\.$/)
+})
+
 test('a paid community is charged once, however often the share is repeated or changed', async () => {
   app.loseNext(communityApi.SHARE_POST_COMMUNITY)
   expect(await share({ paid: toMarket() }, saved)).toMatchObject({ failure: 'network' })
