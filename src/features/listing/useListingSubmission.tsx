@@ -3,7 +3,8 @@ import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { payForExtra } from '@/features/boost/payForExtra'
-import { availableAgain } from '@/features/product/changeStatus'
+import { availableAgain, changeStatus } from '@/features/product/changeStatus'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { refusals } from '@/features/product/rules/refusals'
 import type { ProductRecord } from '@/features/product/types'
 import { useShareStep } from '@/features/sharing/useShareStep'
@@ -11,7 +12,6 @@ import { useEndFlow } from '@/navigation/useEndFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 import { categoryFee } from './submission/categoryFee'
-import { putOnSaleAgain } from './submission/putOnSaleAgain'
 import { saveListing } from './submission/saveListing'
 
 /**
@@ -26,22 +26,22 @@ export function useListingSubmission() {
 
   const [submit, isSaving] = useSubmit(async () => {
     if (saved) return
-    const [fee, isNew] = dispatch((_, getState) => {
-      return [categoryFee(getState()), !getState().addProduct.edit_product_data] as const
+    const [fee, edited] = dispatch((_, getState) => {
+      return [categoryFee(getState()), getState().addProduct.edit_product_data] as const
     })
     const means = fee ? await payForExtra({ kind: 'category', ...fee }) : undefined
     if (fee && !means) return
     const save = () => underLoader(dispatch(saveListing(means)))
     let outcome = await save()
     // Somebody has bought the last piece meanwhile. The menu that could mark it available lies below the form.
-    const isSold = outcome.message === refusals.editingSold.text
+    const isSold = edited && outcome.message === refusals.editingSold.text
     if (isSold && (await askToConfirm(...availableAgain, ['Yes', 'No']))) {
-      const { ok } = await underLoader(dispatch(putOnSaleAgain()))
+      const { ok } = await underLoader(dispatch(changeStatus(edited.product_id, productSetStatus.MarkedAvailable)))
       if (ok) outcome = await save()
     }
     const { ok, data: record } = outcome
     if (!ok || !record) return
-    setSaved({ record, isNew })
+    setSaved({ record, isNew: !edited })
     setCardShown(true)
   })
 

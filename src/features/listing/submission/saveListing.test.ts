@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { productApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { setListingPlace } from '@/features/accounts/listingPlace'
+import { changeStatus } from '@/features/product/changeStatus'
+import { productSetStatus } from '@/features/product/rules/productStatus'
 import { refusals } from '@/features/product/rules/refusals'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
@@ -15,7 +17,6 @@ import { prepareDelivery } from '../price/prepareDelivery'
 import { deliveryRules } from '../rules/deliveryRules'
 import type { ListingDraft } from '../types'
 import { categoryFee } from './categoryFee'
-import { putOnSaleAgain } from './putOnSaleAgain'
 import { saveListing } from './saveListing'
 
 let app: TestApp
@@ -165,7 +166,7 @@ test.each([
   expect(shelf().quantity).toBe('9')
 })
 
-test('an edit during which all combinations are sold out puts one piece of each on sale again', async () => {
+test('an edit during which all combinations are sold out goes on sale again with what its seller has', async () => {
   const { db } = app.backend
   const shelves = () => findProduct(db, '1641')!.new_variants
   await app.logIn('theo')
@@ -174,9 +175,12 @@ test('an edit during which all combinations are sold out puts one piece of each 
   for (const shelf of shelves().filter(({ quantity }) => quantity !== '0'))
     takeStock(db, { product_id: '1641', varient: JSON.stringify(shelf), quantity: Number(shelf.quantity) })
   expect((await app.dispatch(saveListing())).message).toBe(refusals.editingSold.text)
-  await app.dispatch(putOnSaleAgain())
+  await app.dispatch(changeStatus('1641', productSetStatus.MarkedAvailable))
+  expect((await app.dispatch(saveListing())).message).toMatch(/^Please check your variants quantity/)
+  const { variants } = app.state().addProduct
+  app.dispatch(changeDraft({ variants: variants.map((one) => ({ ...one, quantity: '2' })) }))
   expect(await app.dispatch(saveListing())).toMatchObject({ ok: true })
-  expect(new Set(shelves().map(({ quantity }) => quantity))).toEqual(new Set(['1']))
+  expect(shelves().map(({ quantity }) => quantity)).toEqual(variants.map(() => '2'))
 })
 
 test('an edit leaves alone what another device has changed meanwhile, and puts back what was sent and lost', async () => {
