@@ -24,8 +24,11 @@ export const dealsLeaving: Leaving = {
       purchaseStatus.active,
     )
     for (const { title, ...purchase } of unused) {
-      const amount = amountText(giveBackUnused(resources, purchase))
-      const body = `You get back $ ${amount} for unused vouchers: the business has deleted its account.`
+      const amount = giveBackUnused(resources, purchase)
+      const reason = 'the business has deleted its account.'
+      const body = amount
+        ? `You get back $ ${amountText(amount)} for unused vouchers: ${reason}`
+        : `Your unused vouchers no longer count: ${reason}`
       const data = { type: 'DEAL_PURCHASE', id: purchase.order_id } as const
       notify(db, resources.outbox, purchase.user_id, { title, body, data, email: true })
     }
