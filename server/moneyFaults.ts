@@ -82,11 +82,9 @@ const checks: Record<string, string> = {
     WHERE sellers_extra <> ifnull(cents, 0)`,
 
   'This purchase of a deal has kept another amount than its vouchers cost': `
-    SELECT order_id AS id FROM deal_purchase JOIN deal_purchase_line USING (order_id)
-    JOIN deal_voucher USING (order_id, place) LEFT JOIN paid USING (payment_id)
+    SELECT order_id AS id FROM deal_purchase JOIN deal_purchase_line USING (order_id) LEFT JOIN paid USING (payment_id)
     GROUP BY order_id
-    HAVING ifnull(kept, 0) <>
-      total(buyer_cents) FILTER (WHERE deals_order_status <> '${purchaseStatus.canceled}' OR redeemed_at IS NOT NULL)`,
+    HAVING ifnull(kept, 0) <> iif(deals_order_status = '${purchaseStatus.canceled}', 0, sum(quantity * buyer_cents))`,
 
   'The fee that this item names was not paid for it': `
     SELECT id FROM fee_item WHERE paid_id <> ''

@@ -129,16 +129,6 @@ test('open offers are cancelled, and the other party hears of it', async () => {
   expect(told).toMatchObject([{ recipient: people.ben.user_id }])
 })
 
-test('what a business leaves unused of its vouchers is refunded, and their buyers hear of it', async () => {
-  finishOrders()
-  await leave('lucia')
-  const order_id = idOfPurchase('partlyRedeemed')
-  const { data } = await server.post(DEALS_APIS.MY_DEALS_DETAIL, { ...server.signIn('amara'), order_id })
-  expect(data).toMatchObject({ deals_order_status: '2', pay_amount: '32.80' })
-  const told = server.outbox.list().filter(({ push }) => push?.payload.data.id === order_id)
-  expect(told.map(({ push }) => push?.payload.body)).toEqual([expect.stringContaining('$ 25.60')])
-})
-
 test('guests hear that the events are cancelled, and communities sleep', async () => {
   finishOrders()
   await leave()

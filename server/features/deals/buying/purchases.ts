@@ -6,7 +6,7 @@ import { timestamp, type Database } from '../../../storage/database'
 import { refund } from '../../payments/refund'
 import type { Till } from '../../payments/till'
 import { storedDeal, type StoredDeal } from '../deals'
-import { soldOut, sumOf, type PricedLine } from './priceVouchers'
+import { soldOut, type PricedLine } from './priceVouchers'
 
 export interface StoredPurchase {
   order_id: string
@@ -103,29 +103,22 @@ export function redeem(db: Database, { order_id, deals_order_status }: StoredPur
   )
 }
 
-/** Gives what hasn't been used back to both: its amount to the buyer, and its vouchers to the deal. Tells the cents. */
-export function giveBackUnused(till: Till, purchase: StoredPurchase) {
-  const { db } = till
-  const { order_id, payment_id } = purchase
-  const unused = linesOf(db, purchase).map((line) => ({ ...line, quantity: line.quantity - line.redeemed }))
-  db.update('deal_purchase', { order_id }, { deals_order_status: purchaseStatus.canceled })
-  for (const { option_id, quantity } of unused) {
-    db.run('UPDATE deal_option SET sold = sold - ? WHERE id = ?', quantity, option_id)
-  }
-  const amount = sumOf(unused, ({ buyer_cents }) => buyer_cents)
-  if (payment_id) refund(till, payment_id, amount)
-  return amount
-}
-
-/** For a buyer who changes their mind in time. */
+/** Gives the whole amount back to the buyer, and the vouchers to the deal. */
 export function cancelPurchase(till: Till, purchase: StoredPurchase) {
   const { db } = till
-  const redeemed = linesOf(db, purchase).reduce((sum, line) => sum + line.redeemed, 0)
+  const { order_id, payment_id } = purchase
+  const lines = linesOf(db, purchase)
+  const redeemed = lines.reduce((sum, line) => sum + line.redeemed, 0)
   const state = nameOf(purchaseStatus, purchase.deals_order_status)
   if (!canCancel({ ...dealOf(db, purchase), ...purchase, state, redeemed }, Date.now())) {
     throw refuse('This purchase can no longer be canceled.')
   }
-  giveBackUnused(till, purchase)
+
+  db.update('deal_purchase', { order_id }, { deals_order_status: purchaseStatus.canceled })
+  for (const { option_id, quantity } of lines) {
+    db.run('UPDATE deal_option SET sold = sold - ? WHERE id = ?', quantity, option_id)
+  }
+  if (payment_id) refund(till, payment_id)
 }
 
 /** What a business has earned with its vouchers: its share of each that was used. */
