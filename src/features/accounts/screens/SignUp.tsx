@@ -1,7 +1,6 @@
 import { StackActions } from '@react-navigation/native'
 import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
-import { underLoader } from '@/core/signals/underLoader'
 import { useIsPaused } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { useUnfinished } from '@/toolkit/back/unfinished'
@@ -28,10 +27,10 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
     initial: { name: '', email: '', password: '', isAgree: false },
     rules: signUpRules,
     send: async ({ name, email, password }) => {
-      const taken = await underLoader(verifyEmail({ email }))
+      const taken = await verifyEmail({ email })
       if (taken.ok) return { field: 'email', message: 'Email already registered. Please continue with login.' }
       if (taken.failure) return taken
-      const mailed = await underLoader(sendOtp({ email }))
+      const mailed = await sendOtp({ email })
       if (!mailed.ok) return problemOf(mailed, 'email')
       toast(mailed.message, { type: 'success' })
       return {
