@@ -1,12 +1,12 @@
 import type { Locator, Page, Route } from '@playwright/test'
-import { authApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { settingsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { communityCategories } from '../server/features/communities/categories'
 import { insertProduct } from '../server/features/product/products'
 import type { TestBackend } from '../server/testing'
 import { drag, scroll, swipe } from './gestures'
-import { expect, openRoute, press, setTab, test } from './harness'
-import { button, shown, tiles } from './locators'
+import { expect, openRoute, press, test } from './harness'
+import { button, tiles } from './locators'
 import { onlyInBrowsers } from './phones'
 
 test.use({ tab: 'Marketplace' })
@@ -23,9 +23,7 @@ function countRequests(page: Page, endpoint: string) {
 
 function addProduct({ db }: TestBackend, name: string) {
   const listing = { user_id: people.ben.user_id, product_status: '1', category_id: '2', zipcode: '07040' }
-  const product_id = db.newId()
-  insertProduct(db, { ...listing, product_id, name, price: '5', created_at: '2100-01-01 00:00:00' })
-  return product_id
+  insertProduct(db, { ...listing, product_id: db.newId(), name, price: '5', created_at: '2100-01-01 00:00:00' })
 }
 
 test('products are read with either spelling of their id, and broken rows are left out', async ({ page, visit }) => {
@@ -180,26 +178,6 @@ test('a mark, a removal and a new record show in every list of their kind', asyn
 
   await press(page, 'Add a note')
   await expect(note(all, 'Note 4')).toBeVisible()
-})
-
-test('back from the background, the app shows what its person has done on another device', async ({
-  page,
-  signIn,
-  backend,
-}) => {
-  const product_id = addProduct(backend, 'Old lamp')
-  await signIn('ben')
-  const lamp = page.getByRole('button', { name: 'Old lamp' })
-  await lamp.waitFor()
-
-  await setTab(page, 'hidden')
-  const other = backend.signIn('ben')
-  await backend.post(productApi.DELETE_PRODUCT, { ...other, product_id })
-  await backend.post(authApi.EDIT_PROFILE, { ...other, first_name: 'Benedict' })
-  await setTab(page, 'visible')
-  await expect(lamp).toBeHidden()
-  await press(page, 'Open menu')
-  await expect(shown(page, 'Benedict')).toBeVisible()
 })
 
 test('of two reloads the newer wins, whichever is answered last', async ({ page, visit }) => {

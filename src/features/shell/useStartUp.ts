@@ -1,6 +1,5 @@
 import { useEffect } from 'react'
 import { checkSession } from '@/core/session/checkSession'
-import { refreshUser } from '@/core/session/refreshUser'
 import { fetchFirstSettings } from '@/core/session/settingsSlice'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
@@ -37,9 +36,5 @@ export function useStartUp() {
   useEffect(() => {
     if (user_id) return whenIdle(() => void dispatch(getOrderBadgeCounts()))
   }, [dispatch, user_id, zip])
-  useNews(() => {
-    if (!user_id) return
-    void dispatch(getOrderBadgeCounts())
-    void dispatch(refreshUser({ background: true }))
-  })
+  useNews(() => void dispatch(getOrderBadgeCounts()), user_id !== undefined)
 }

@@ -4,17 +4,18 @@ import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 
 /**
- * Calls back when something of the user's has probably changed: the app has come back from the background, where pushes go to
- * the phone alone and they may have used another device, or a push has arrived, for what `followsPushes`.
+ * Calls back when others have probably changed something of the user's: a push has arrived, or the app has come back from
+ * the background, where pushes go to the phone alone.
  */
-export function useNews(onNews: () => void, followsPushes = true) {
+export function useNews(onNews: () => void, isWanted = true) {
   const tell = useEffectEvent(onNews)
   useEffect(() => {
-    const stopListening = followsPushes ? listen(ListenerNames.PUSH.ARRIVED, () => tell()) : undefined
+    if (!isWanted) return
+    const stopListening = listen(ListenerNames.PUSH.ARRIVED, () => tell())
     const appStates = AppState.addEventListener('change', (state) => state === 'active' && tell())
     return () => {
-      stopListening?.()
+      stopListening()
       appStates.remove()
     }
-  }, [followsPushes])
+  }, [isWanted])
 }
