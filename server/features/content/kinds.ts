@@ -1,7 +1,6 @@
 import type { ContentKind } from '@/features/content/kinds'
 import type { PushKind } from '@/features/notifications/types'
 import type { Database } from '../../storage/database'
-import { isGoing } from '../events/events'
 
 /** All kinds begin with these three; a kind's further states ("sold", "cancelled") count as approved. */
 export const reviewStates = { pending: '0', approved: '1', rejected: '2' } as const
@@ -76,7 +75,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
       SELECT user_id FROM event_host WHERE event_id = event.event_id
       UNION ALL SELECT user_id FROM event_performer WHERE event_id = event.event_id
       UNION ALL SELECT user_id FROM event_guest
-      WHERE event_id = event.event_id AND ${isGoing}`,
+      WHERE event_id = event.event_id AND is_going = '1' AND guest_approval_status <> '2'`,
     media: { files: 'media', stills: 'video_thumbs', most: 5 },
   },
   deal: {
