@@ -62,11 +62,12 @@ export async function expectShown(page: Page, route: string) {
 export async function writeEverywhere(page: Page) {
   const found = page.locator(fields).filter({ visible: true })
   const textOf = (element: Element) => (element as HTMLInputElement).value ?? element.textContent
-  for (let index = 0; index < (await found.count()); index++) {
+  let index = 0
+  for (; index < (await found.count()); index++) {
     await found.nth(index).fill(thought)
     if (!(await found.nth(index).evaluate(textOf))) await found.nth(index).fill('12')
   }
-  return (await found.count()) > 0
+  return index > 0
 }
 
 /** All that has been entered or chosen, on the screen in front and on those below it. */
