@@ -25,7 +25,7 @@ import { draftOf, saveTab, type TabDraft } from './saveTab'
 /** Where a member names the extra tab of their store page, and switches it on or off. */
 export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm'>) {
   const tab = useRequest(getCustomTabData)
-  // It loads again when the app comes back from the background. If that fails, what has been typed must stay.
+  // It loads again after a login that was missing. If that fails, what has been typed must stay.
   const [isLoaded, setLoaded] = useState(false)
   if (!isLoaded && tab.state === 'done') setLoaded(true)
   const [isHelpShown, setHelpShown] = useState(false)

@@ -47,7 +47,7 @@ export function PostShareModal({ item, onEnd }: Props) {
   const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
 
   const first = useRequest(() => firstChoice(item))
-  // It keeps what it began with: that loads again when the app comes back from the background.
+  // It keeps what it began with: that loads again after a login that was missing.
   const [changed, setChanged] = useState<Versions<ShareChoice>>()
   const mine = changed ?? (first.data && { start: first.data, sent: first.data, now: first.data })
   const choice = mine?.now
