@@ -4,7 +4,8 @@ import { findChromium } from './scripts/chromium.mjs'
 export default defineConfig({
   projects: [
     { name: 'browser', grepInvert: /@(phones|iphones)/ },
-    { name: 'android', grepInvert: /@iphones/ },
+    // One phone is set to move little, as some people's are. The flows there take a tenth less time.
+    { name: 'android', grepInvert: /@iphones/, use: { contextOptions: { reducedMotion: 'reduce' } } },
     { name: 'ios' },
   ],
   testDir: 'e2e',
