@@ -118,9 +118,9 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
   await page.getByLabel('Zipcode').fill(people.marcus.zipcode)
   await press(page, 'Save Location')
   await expect.poll(() => requests.at(-1)).toMatchObject({ following: '1', zipcode: people.marcus.zipcode })
-  expect(backend.db.get('SELECT zipcode FROM user WHERE user_id = ?', people.amara.user_id)).toEqual({
-    zipcode: people.marcus.zipcode,
-  })
+  await expect
+    .poll(() => backend.db.get('SELECT zipcode FROM user WHERE user_id = ?', people.amara.user_id))
+    .toEqual({ zipcode: people.marcus.zipcode })
 })
 
 test('what its owner deletes is gone from Home on return', async ({ page, signIn, backend }) => {
