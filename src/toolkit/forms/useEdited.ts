@@ -1,5 +1,4 @@
 import type { UnknownAction } from '@reduxjs/toolkit'
-import { useRef } from 'react'
 import type { Outcome } from '@/core/api/answer'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useRequest } from '../screens/useRequest'
@@ -11,14 +10,10 @@ export function useEdited<Record>(
   fill: (record: Record) => UnknownAction,
 ) {
   const dispatch = useAppDispatch()
-  /** It loads again after a login that was missing, and must leave alone what had been typed. */
-  const isFilled = useRef(false)
-  return useRequest(async () => {
+  const load = async () => {
     const outcome = await ask(id ?? '')
-    if (outcome.ok && outcome.data && !isFilled.current) {
-      dispatch(fill(outcome.data))
-      isFilled.current = true
-    }
+    if (outcome.ok && outcome.data) dispatch(fill(outcome.data))
     return outcome
-  }, id)
+  }
+  return useRequest(load, id, { loadsOnce: true })
 }

@@ -36,6 +36,8 @@ export interface LoaderOptions {
   reloadsOnReturn?: boolean
   /** Loads again when a push has arrived, for what pushes tell of. */
   followsPushes?: boolean
+  /** Loads no more once it has arrived, for what a form begins with: nothing may change below what has been typed. */
+  loadsOnce?: boolean
 }
 
 const userOf = (state: AppState) => state.user.userData?.user_id
@@ -69,7 +71,7 @@ function useLoaderFor<Data>(key: string | null, user: string | undefined) {
 
 /** Decides when a screen asks the server. Screens use it through `useRequest`, `useList` and `useDetail`. */
 export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: LoaderOptions = {}) {
-  const { version, isFresh, reloadsOnReturn, followsPushes } = options
+  const { version, isFresh, reloadsOnReturn, followsPushes, loadsOnce } = options
   const user = useAppSelector(userOf)
   const loader = useLoaderFor<Data>(key, user)
   const loaded = useSyncExternalStore(loader.subscribe, loader.get)
@@ -79,7 +81,7 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
   const hasNews = useRef(false)
 
   const load = (reason: Reason) => {
-    if (key !== null) void loader.load(reason, ask)
+    if (key !== null && !(loadsOnce && loader.get().state === 'done')) void loader.load(reason, ask)
   }
   const retry = () => load(loaded.reason === 'more' ? 'more' : 'update')
 

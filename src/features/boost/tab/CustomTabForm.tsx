@@ -24,10 +24,7 @@ import { draftOf, saveTab, type TabDraft } from './saveTab'
 
 /** Where a member names the extra tab of their store page, and switches it on or off. */
 export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm'>) {
-  const tab = useRequest(getCustomTabData)
-  // It loads again after a login that was missing. If that fails, what has been typed must stay.
-  const [isLoaded, setLoaded] = useState(false)
-  if (!isLoaded && tab.state === 'done') setLoaded(true)
+  const tab = useRequest(getCustomTabData, '', { loadsOnce: true })
   const [isHelpShown, setHelpShown] = useState(false)
 
   return (
@@ -37,11 +34,9 @@ export default function CustomTabForm({ navigation }: ScreenProps<'CustomTabForm
         titleIcon={<PremiumMark />}
         right={<HelpButton onPress={() => setHelpShown(true)} />}
       />
-      {isLoaded ? (
+      <Placeholder request={tab} skeleton={<SkeletonRows pictureSize={0} />}>
         <TabFields saved={tab.data} onCancel={navigation.goBack} />
-      ) : (
-        <Placeholder request={tab} skeleton={<SkeletonRows pictureSize={0} />} />
-      )}
+      </Placeholder>
       <GoPremiumModal visible={isHelpShown} onClose={() => setHelpShown(false)} />
     </Column>
   )
@@ -51,7 +46,7 @@ function TabFields({ saved, onCancel }: { saved: CustomTab | null; onCancel: () 
   const [isSaved, setSaved] = useState(false)
   const stored = draftOf(saved)
   const form = useForm({
-    // It holds only what is changed: the rest follows what another device saves.
+    // It holds only what is changed, and so undoes nothing of another device.
     initial: {} as Partial<TabDraft>,
     rules: ({ name = stored.name }) => [[name.trim() !== '', 'Please enter Tab Title.', 'name']],
     send: async (changed, set) => {

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { AppThunk } from '@/core/store/state'
 import { userBusiness } from '@/features/people/requests'
@@ -19,12 +18,5 @@ const fillBusiness = (): AppThunk<Awaited<ReturnType<typeof userBusiness>>> => a
 export function useBusinessOfDeal() {
   const dispatch = useAppDispatch()
   const { deals_id } = useDealDraft().draft
-  // Only once: it would fill in again what has been emptied since.
-  const [isFilled, setFilled] = useState(false)
-  const fill = async () => {
-    const outcome = await dispatch(fillBusiness())
-    setFilled(outcome.ok)
-    return outcome
-  }
-  useRequest(fill, deals_id || isFilled ? null : '')
+  useRequest(() => dispatch(fillBusiness()), deals_id ? null : '', { loadsOnce: true })
 }

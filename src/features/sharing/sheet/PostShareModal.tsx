@@ -46,8 +46,7 @@ export function PostShareModal({ item, onEnd }: Props) {
   const { closeThen, onClosed } = useCloseThen(() => setVisible(false))
   const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
 
-  const first = useRequest(() => firstChoice(item))
-  // It keeps what it began with: that loads again after a login that was missing.
+  const first = useRequest(() => firstChoice(item), '', { loadsOnce: true })
   const [changed, setChanged] = useState<Versions<ShareChoice>>()
   const mine = changed ?? (first.data && { start: first.data, sent: first.data, now: first.data })
   const choice = mine?.now
