@@ -68,12 +68,21 @@ export class Phone {
     await page.addInitScript('globalThis.__name = (inner) => inner')
     await page.addInitScript(installWatch)
     const devtools = await context.newCDPSession(page)
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+    const phone = new Phone(page, devtools)
+    await phone.slowDown(slowdown)
     if (line) {
       await devtools.send('Network.enable')
       await devtools.send('Network.emulateNetworkConditions', line4G)
     }
-    return new Phone(page, devtools)
+    return phone
+  }
+
+  private slowDown = (rate: number) => this.devtools.send('Emulation.setCPUThrottlingRate', { rate })
+
+  /** Does something at this machine's own speed. */
+  async atFullSpeed<Result>(act: () => Promise<Result>) {
+    await this.slowDown(1)
+    return act().finally(() => this.slowDown(slowdown))
   }
 
   /** Opens an address. Gives the time until `content` shows, and the size of all that was asked for by then. */

@@ -1,4 +1,4 @@
-/** Several numbers that one sample yields, by their names. */
+/** Several numbers that one sample yields, by their names. `ms` is how long it took. */
 type Sample = Record<string, number>
 
 /** The value below which this fraction of the values lies. No number if one of them is none. */
@@ -9,9 +9,10 @@ export function percentile(values: number[], fraction: number) {
 
 /**
  * Takes each of the samples again and again, in turns, so that a busy moment of the machine meets all of them alike.
- * Gives the median of each number. The first round only warms up.
+ * Gives the median of each number, but the least `ms`: others on the machine can only add to it, and often double it.
+ * The first round only warms up.
  */
-export async function medians<Samples extends Record<string, Sample>>(
+export async function sampled<Samples extends Record<string, Sample>>(
   takers: { [Name in keyof Samples]: () => Promise<Samples[Name]> },
   rounds = 9,
 ): Promise<Samples> {
@@ -23,13 +24,13 @@ export async function medians<Samples extends Record<string, Sample>>(
   for (let round = 0; round <= rounds; round++) {
     for (const { take, samples } of series) samples.push(await take())
   }
-  const median = (samples: Sample[], key: string) =>
+  const valueOf = (samples: Sample[], key: string) =>
     percentile(
       samples.map((sample) => sample[key] ?? NaN),
-      0.5,
+      key === 'ms' ? 0 : 0.5,
     )
   const summary = ([first = {}, ...samples]: Sample[]) =>
-    Object.fromEntries(Object.keys(first).map((key) => [key, median(samples, key)]))
+    Object.fromEntries(Object.keys(first).map((key) => [key, valueOf(samples, key)]))
   return Object.fromEntries(series.map(({ name, samples }) => [name, summary(samples)])) as Samples
 }
 

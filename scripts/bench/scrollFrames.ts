@@ -37,14 +37,20 @@ interface Way {
 }
 
 /** Watches the frames of the list in front. `across` tells where its columns are. */
-export async function scrolling({ page, devtools }: Phone, across: number[]) {
+export async function scrolling(phone: Phone, across: number[]) {
+  const { page, devtools } = phone
   await page.evaluate(watchFrames, across)
-  /** Scrolls on quickly, and gives the frames that were drawn meanwhile. */
+  /**
+   * Scrolls on quickly, and gives the frames that were drawn meanwhile. This is done at full speed: on some machines, a
+   * page that is slowed down can't even keep up with a list of empty cells, and on others it can with everything.
+   */
   return async ({ distance, gestures, seeksBlanks }: Way) => {
     await page.evaluate((seeks) => void Object.assign(window, { seeksBlanks: seeks, drawnFrames: [] }), seeksBlanks)
-    for (let gesture = 0; gesture < gestures; gesture++) {
-      await devtools.send('Input.synthesizeScrollGesture', { x: 200, y: 600, yDistance: -distance, speed: 4000 })
-    }
+    await phone.atFullSpeed(async () => {
+      for (let gesture = 0; gesture < gestures; gesture++) {
+        await devtools.send('Input.synthesizeScrollGesture', { x: 200, y: 600, yDistance: -distance, speed: 4000 })
+      }
+    })
     return page.evaluate(() => window.drawnFrames)
   }
 }

@@ -1,6 +1,6 @@
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 
 const zipField = 'input[inputmode=numeric]'
 const emailField = 'input[inputmode=email], input[type=email]'
@@ -8,7 +8,7 @@ const emailField = 'input[inputmode=email], input[type=email]'
 /** Starts at a screen that doesn't come with the entry, over 4G. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
-  const { firstVisit, link, usual } = await medians(
+  const { firstVisit, link, usual } = await sampled(
     {
       firstVisit: () => bench.onPhone(site, { line: '4G', person: 'stranger' }, (phone) => phone.open('/', zipField)),
       link: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/user/resetpassword/id=1', emailField)),

@@ -2,7 +2,7 @@ import { productApi } from '@/core/api/endpoints'
 import { startBoost } from '../../../server/features/boost/boosts'
 import { addProducts } from '../addProducts'
 import type { Measure } from '../measure'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 
 /** On the server alone: the page of the marketplace on which the boosted listings end and the others begin. */
 export const measure: Measure = async (bench) => {
@@ -15,7 +15,7 @@ export const measure: Measure = async (bench) => {
   }
 
   const fields = { page: 3, zipcode: '07040', radius: 25 }
-  const { none, some } = await medians(
+  const { none, some } = await sampled(
     {
       none: () => timed(() => plain.post(productApi.PRODUCT_LIST, fields)),
       some: () => timed(() => boosting.post(productApi.PRODUCT_LIST, fields)),

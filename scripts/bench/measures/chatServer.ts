@@ -4,7 +4,7 @@ import { ChatClients, messageOf } from '../../../server/chat/testing'
 import { people } from '../../../server/features/accounts/demoPeople'
 import { addMessage } from '../../../server/features/chat/rooms'
 import type { Measure } from '../measure'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 
 /** On the server alone, through the official client, while the receiver listens to the newest messages. */
 export const measure: Measure = async (bench) => {
@@ -45,8 +45,8 @@ export const measure: Measure = async (bench) => {
   }
 
   const [short, middle, long] = [roomOf('1001', 10), roomOf('1002', 300), roomOf('1003', 1_000)]
-  const added = await medians({ short: adding(short), long: adding(long) }, 101)
-  const marked = await medians({ middle: marking(middle), long: marking(long) }, 21)
+  const added = await sampled({ short: adding(short), long: adding(long) }, 101)
+  const marked = await sampled({ middle: marking(middle), long: marking(long) }, 21)
   await clients.close()
 
   return [

@@ -4,7 +4,7 @@ import { addPosts } from '../addPosts'
 import { shellContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const shared = 200
@@ -63,13 +63,13 @@ async function chooseCity(phone: Phone) {
   for (let gesture = 0; gesture < 5; gesture++) {
     await phone.devtools.send('Input.synthesizeScrollGesture', { x: 200, y: 600, yDistance: -5000, speed: 4000 })
   }
-  const filtering = await page.getByPlaceholder('Search City').evaluate(async (field: HTMLInputElement) => {
+  const ms = await page.getByPlaceholder('Search City').evaluate(async (field: HTMLInputElement) => {
     const start = performance.now()
     field.focus()
     document.execCommand('insertText', false, 'maplewood, n')
     return (await window.whenShown('[aria-label="Maplewood, NJ"]')) - start
   })
-  return { rows: (await page.evaluate(() => window.mostRows)) || NaN, filtering }
+  return { rows: (await page.evaluate(() => window.mostRows)) || NaN, ms }
 }
 
 declare global {
@@ -83,7 +83,7 @@ export const measure: Measure = async (bench) => {
   const site = await bench.site()
   fillCommunity(site)
   const person = await site.userRecordOf('amara')
-  const { reading, choosing } = await medians(
+  const { reading, choosing } = await sampled(
     {
       reading: () => bench.onPhone(site, { person }, read),
       choosing: () => bench.onPhone(site, { person }, chooseCity),
@@ -95,6 +95,6 @@ export const measure: Measure = async (bench) => {
     { name: 'requests for each further page', value: reading.forEachPage, unit: '', atMost: 1 },
     { name: 'frames with a missing post', value: reading.blank, unit: '%', atMost: 1 },
     { name: 'cities drawn at a time', value: choosing.rows, unit: '', atMost: 60 },
-    { name: 'finding one of them', value: choosing.filtering, unit: 'ms', atMost: 300 },
+    { name: 'finding one of them', value: choosing.ms, unit: 'ms', atMost: 300 },
   ]
 }

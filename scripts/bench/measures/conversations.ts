@@ -2,7 +2,7 @@ import { TestConversation } from '@/testing/TestConversation'
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const chatButton = '[aria-label^="Chat"]'
@@ -57,7 +57,7 @@ export const measure: Measure = async (bench) => {
   }
   const timeThread = (count: number) => () =>
     bench.onPhone(site, { person }, (phone) => phone.open('/', firstContent).then(() => openThread(phone, count)))
-  const { short, long } = await medians({ short: timeThread(20), long: timeThread(1000) }, 5)
+  const { short, long } = await sampled({ short: timeThread(20), long: timeThread(1000) }, 5)
 
   const counts = await bench.onPhone(site, { person }, async (phone) => {
     const { page } = phone
@@ -90,7 +90,7 @@ export const measure: Measure = async (bench) => {
     return { perConversation, early, written, redrawn: await redraws.evaluate((count) => count()) }
   })
 
-  const { reading } = await medians(
+  const { reading } = await sampled(
     {
       reading: () =>
         bench.onPhone(site, { person }, async (phone) => {

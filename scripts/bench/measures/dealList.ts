@@ -7,7 +7,7 @@ import type { Measure } from '../measure'
 import { ownPictures } from '../ownPictures'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 200
@@ -64,7 +64,7 @@ export const measure: Measure = async (bench) => {
   const site = await bench.site()
   addDeals(site)
   const person = await site.userRecordOf('amara')
-  const { tab } = await medians({ tab: () => bench.onPhone(site, { person }, use) }, 3)
+  const { tab } = await sampled({ tab: () => bench.onPhone(site, { person }, use) }, 3)
   return [
     // Three lists and the categories.
     { name: 'requests when the tab opens', value: tab.atOpening, unit: '', atMost: 4 },

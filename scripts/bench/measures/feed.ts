@@ -5,7 +5,7 @@ import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 /** The feed holds a hundred of them, each about so high. */
@@ -35,7 +35,7 @@ async function use(phone: Phone) {
 
   const scroll = await scrolling(phone, [200])
   const frames = await scroll({ distance: 10 * cardHeight, gestures: 9, seeksBlanks: true })
-  return { asked: asked.length, back: ms, cards, blank: shareOfBlanks(frames) }
+  return { asked: asked.length, ms, cards, blank: shareOfBlanks(frames) }
 }
 
 /** Leaves the feed and returns, likes a post and scrolls quickly past a hundred of them. On the server, asks among many. */
@@ -43,18 +43,18 @@ export const measure: Measure = async (bench) => {
   const [site, small] = [await bench.site(), await bench.backend()]
   addPosts(site, size)
   const person = await site.userRecordOf('ben')
-  const { feed } = await medians({ feed: () => bench.onPhone(site, { person }, use) }, 3)
+  const { feed } = await sampled({ feed: () => bench.onPhone(site, { person }, use) }, 3)
 
   const ask = (server: TestBackend) => {
     const fields = { ...server.signIn('ben'), zipcode: '07079', following: 0 }
     return () => timed(() => server.post(feedcategoriesApi.FEED_FETCH_FEED, fields))
   }
-  const { many, few } = await medians({ many: ask(site), few: ask(small) }, 51)
+  const { many, few } = await sampled({ many: ask(site), few: ask(small) }, 51)
   return [
     { name: 'frames with a missing post', value: feed.blank, unit: '%', atMost: 1 },
     { name: 'cards redrawn for a like', value: feed.cards || NaN, unit: '', atMost: 1 },
     { name: 'feed requests on returning to Home', value: feed.asked, unit: '', atMost: 0 },
-    { name: 'returning to Home', value: feed.back, unit: 'ms', atMost: 300 },
+    { name: 'returning to Home', value: feed.ms, unit: 'ms', atMost: 300 },
     {
       name: 'the feed among 20,000 posts',
       value: many.ms,

@@ -1,7 +1,7 @@
 import { processHtml } from '@/toolkit/rules/processHtml'
 import { plainText } from '@/toolkit/rules/richText'
 import type { Figure, Measure } from '../measure'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 
 /** How much longer the long texts are. Work that grows with the square of the length takes 16 times as long. */
 const factor = 4
@@ -21,7 +21,7 @@ export const measure: Measure = async () => {
       const text = write(size)
       return timed(() => [processHtml(text), plainText(text)])
     }
-    const { short, long } = await medians({ short: reading(15_000), long: reading(15_000 * factor) })
+    const { short, long } = await sampled({ short: reading(15_000), long: reading(15_000 * factor) })
     figures.push({
       name,
       value: long.ms,

@@ -6,7 +6,7 @@ import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 1000
@@ -48,13 +48,13 @@ export const measure: Measure = async (bench) => {
   const [site, small] = [await bench.site(), await bench.backend()]
   addJobs(site)
   const person = await site.userRecordOf('ben')
-  const { list } = await medians({ list: () => bench.onPhone(site, { person }, scroll) }, 3)
+  const { list } = await sampled({ list: () => bench.onPhone(site, { person }, scroll) }, 3)
 
   const pageOf = (server: TestBackend) => {
     const fields = { ...server.signIn('ben'), page: 1, zipcode: '07079', radius: 100 }
     return () => timed(() => server.post(jobsApi.JOB_LIST, fields))
   }
-  const { many, few } = await medians({ many: pageOf(site), few: pageOf(small) }, 101)
+  const { many, few } = await sampled({ many: pageOf(site), few: pageOf(small) }, 101)
   return [
     { name: 'frames with a missing job', value: list.blank, unit: '%', atMost: 1 },
     { name: 'rows redrawn for a bookmark', value: list.rows || NaN, unit: '', atMost: 1 },

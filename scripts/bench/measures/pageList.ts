@@ -6,7 +6,7 @@ import { shellContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
 import { watchRedrawn } from '../redrawn'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 const size = 300
@@ -59,13 +59,13 @@ export const measure: Measure = async (bench) => {
   const [site, small] = [await bench.site(), await bench.backend()]
   addPages(site)
   const person = await site.userRecordOf('ben')
-  const { tab } = await medians({ tab: () => bench.onPhone(site, { person }, use) }, 3)
+  const { tab } = await sampled({ tab: () => bench.onPhone(site, { person }, use) }, 3)
 
   const pageOf = (server: TestBackend) => {
     const fields = { ...server.signIn('ben'), page: 1, zipcode: '07079', miles: 100, type: 0 }
     return () => timed(() => server.post(productApi.SEARCH_SHOPS, fields))
   }
-  const { many, few } = await medians({ many: pageOf(site), few: pageOf(small) }, 101)
+  const { many, few } = await sampled({ many: pageOf(site), few: pageOf(small) }, 101)
   return [
     { name: 'requests that store cards send', value: tab.ofCards, unit: '', atMost: 0 },
     { name: 'requests for the settings', value: tab.settings, unit: '', atMost: 1 },

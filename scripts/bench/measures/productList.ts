@@ -1,14 +1,14 @@
 import { productApi } from '@/core/api/endpoints'
 import { addProducts } from '../addProducts'
 import type { Measure } from '../measure'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 
 /** On the server alone: a page of the marketplace among many listings, and a search through all of them. */
 export const measure: Measure = async (bench) => {
   const [small, large] = [await bench.backend(), await bench.backend()]
   addProducts(large, 20_000)
   const fields = { page: 1, zipcode: '07040', radius: 25 }
-  const { few, many, none } = await medians(
+  const { few, many, none } = await sampled(
     {
       few: () => timed(() => small.post(productApi.PRODUCT_LIST, fields)),
       many: () => timed(() => large.post(productApi.PRODUCT_LIST, fields)),

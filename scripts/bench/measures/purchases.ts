@@ -3,7 +3,7 @@ import type { Neighbour } from '../../../server/features/accounts/demoPeople'
 import { addOrder, type StoredOrder } from '../../../server/features/orders/orders'
 import { openMarketplace } from '../landmarks'
 import type { Measure } from '../measure'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 
 const myHub = 'button:has-text("My Hub")'
 const firstRow = '[aria-label*=", VO-"] img'
@@ -39,7 +39,7 @@ export const measure: Measure = async (bench) => {
       })
   }
 
-  const { few, many } = await medians({ few: await buyerOf(10, 'ben'), many: await buyerOf(300, 'ingrid') }, 5)
+  const { few, many } = await sampled({ few: await buyerOf(10, 'ben'), many: await buyerOf(300, 'ingrid') }, 5)
 
   const against = { name: 'those of 10', value: few.ms }
   return [

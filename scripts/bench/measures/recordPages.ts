@@ -3,7 +3,7 @@ import { idOfOrder } from '../../../server/features/orders/demo/demoOrders'
 import { firstContent, openMarketplace, shellContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 
 interface RecordPage {
   /** Opens the list that leads to the page. */
@@ -96,7 +96,7 @@ export const measure: Measure = async (bench) => {
   const site = await bench.site()
   const person = await site.userRecordOf('amara')
   const onPhone = <Sample>(take: (phone: Phone) => Promise<Sample>) => bench.onPhone(site, { line: '4G', person }, take)
-  const { empty, ...opened } = await medians(
+  const { empty, ...opened } = await sampled(
     {
       product: () => onPhone((phone) => openPage(phone, pages.product)),
       post: () => onPhone((phone) => openPage(phone, pages.post)),

@@ -3,7 +3,7 @@ import { communities } from '../../../server/features/communities/demoCommunitie
 import { setShares } from '../../../server/features/sharing/shares'
 import { addProducts } from '../addProducts'
 import type { Figure, Measure } from '../measure'
-import { medians, timed } from '../sampling'
+import { sampled, timed } from '../sampling'
 
 /** On the server alone: a page of the marketplace when every other listing is for one community only. */
 export const measure: Measure = async (bench) => {
@@ -31,7 +31,7 @@ export const measure: Measure = async (bench) => {
       const fields = { page: 1, zipcode: '07040', radius: 25, ...(name && backend.signIn(name)) }
       return () => timed(() => backend.post(productApi.PRODUCT_LIST, fields))
     }
-    const { plain, shared } = await medians({ plain: pageFrom(open), shared: pageFrom(half) }, 101)
+    const { plain, shared } = await sampled({ plain: pageFrom(open), shared: pageFrom(half) }, 101)
     const against = { name: 'without shares', value: plain.ms }
     figures.push({ name: `half for communities, as ${who}`, value: shared.ms, unit: 'ms', against, atMost: 1.3 })
   }

@@ -1,7 +1,7 @@
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 
 interface Fiber {
   memoizedProps?: { store?: { dispatch(action: { type: string }): void } }
@@ -25,6 +25,6 @@ function timeDispatch() {
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
   const take = (phone: Phone) => phone.open('/', firstContent).then(() => phone.page.evaluate(timeDispatch))
-  const { action } = await medians({ action: () => bench.onPhone(site, {}, take) }, 3)
+  const { action } = await sampled({ action: () => bench.onPhone(site, {}, take) }, 3)
   return [{ name: 'an action that changes nothing', value: action.micros, unit: 'µs', atMost: 100 }]
 }

@@ -5,7 +5,7 @@ import { productTile, shellContent } from '../landmarks'
 import type { Measure } from '../measure'
 import { ownPictures } from '../ownPictures'
 import type { Phone } from '../Phone'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 import { scrolling, shareOfBlanks } from '../scrollFrames'
 
 /** The scrolling ends before the list does: beside its last product there may be nothing. */
@@ -68,7 +68,7 @@ export const measure: Measure = async (bench) => {
   const site = await bench.site()
   fillStore(site)
   const person = await site.userRecordOf('amara')
-  const { store } = await medians({ store: () => bench.onPhone(site, { person }, use) }, 3)
+  const { store } = await sampled({ store: () => bench.onPhone(site, { person }, use) }, 3)
   return [
     { name: 'requests for the header and first tab', value: store.atOpening || NaN, unit: '', atMost: 4 },
     { name: 'tabs not loaded once, when first chosen', value: store.notOnce, unit: '', atMost: 0 },

@@ -1,7 +1,7 @@
 import { firstContent } from '../landmarks'
 import type { Measure } from '../measure'
 import type { Phone } from '../Phone'
-import { medians } from '../sampling'
+import { sampled } from '../sampling'
 
 const tabs = ['Marketplace', 'Community', 'Event', 'Pages', 'Home']
 const early = 2
@@ -39,7 +39,7 @@ async function visit(phone: Phone) {
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
   const person = await site.userRecordOf('amara')
-  const { page } = await medians({ page: () => bench.onPhone(site, { person }, visit) }, 2)
+  const { page } = await sampled({ page: () => bench.onPhone(site, { person }, visit) }, 2)
   const against = (value: number) => ({ name: 'after two', value })
   return [
     {
