@@ -3,13 +3,12 @@ import type { BackendOptions } from '../../server/backend'
 import { startTestBackend, type TestBackend } from '../../server/testing'
 import { buildApp } from '../build/buildApp.mjs'
 import { findChromium, needChromium } from '../chromium.mjs'
-import { buildBare, type Bare } from './buildBare'
+import { buildBareList } from './buildBareList'
 import { Phone, type PhoneOptions } from './Phone'
 
 /** What a measure works with. Nothing is built or launched until one asks for it, and all is closed at the end. */
 export class Bench {
   private app?: Promise<string>
-  private bareApps: Partial<Record<Bare, Promise<string>>> = {}
   private browser?: Promise<Browser>
   private backends: TestBackend[] = []
 
@@ -28,10 +27,9 @@ export class Bench {
     return this.backend({ ...options, app: await (this.app ??= buildApp(this.folder)) })
   }
 
-  /** A back-end that serves a bare shell or list in the app's place. */
-  async bare(name: Bare) {
-    const app = await (this.app ??= buildApp(this.folder))
-    return this.backend({ app: await (this.bareApps[name] ??= buildBare(this.folder, app, name)) })
+  /** A back-end that serves a list of empty cells in the app's place. */
+  async bareList() {
+    return this.backend({ app: await buildBareList(this.folder, await (this.app ??= buildApp(this.folder))) })
   }
 
   /** Takes a sample on a new phone, whose cache is empty. */

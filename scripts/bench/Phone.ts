@@ -85,11 +85,26 @@ export class Phone {
     return act().finally(() => this.slowDown(slowdown))
   }
 
-  /** Opens an address. Gives the time until `content` shows, and the size of all that was asked for by then. */
-  async open(path: string, content: string) {
+  private async show(path: string, content: string) {
     await this.page.addInitScript((selector) => void (window.opened = window.whenShown(selector)), content)
     await this.page.goto(path, { waitUntil: 'commit' })
-    const ms = await this.page.evaluate(() => window.opened)
+    return this.page.evaluate(() => window.opened)
+  }
+
+  /** Opens an address. Gives how often a function is called until `content` shows: about the same on any machine. */
+  async countCalls(path: string, content: string) {
+    await this.devtools.send('Profiler.enable')
+    await this.devtools.send('Profiler.startPreciseCoverage', { callCount: true, detailed: false })
+    await this.show(path, content)
+    const { result } = await this.devtools.send('Profiler.takePreciseCoverage')
+    const scripts = result.filter(({ url }) => url.endsWith('.js'))
+    const counts = scripts.flatMap(({ functions }) => functions).flatMap(({ ranges }) => ranges)
+    return counts.reduce((sum, { count }) => sum + count, 0)
+  }
+
+  /** Opens an address. Gives the time until `content` shows, and the size of all that was asked for by then. */
+  async open(path: string, content: string) {
+    const ms = await this.show(path, content)
     await this.page.waitForTimeout(500) // for what is still on its way
     const bytes = await this.page.evaluate((end) => {
       const requests = ['navigation', 'resource'].flatMap((type) => performance.getEntriesByType(type))

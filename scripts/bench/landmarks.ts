@@ -6,7 +6,7 @@ export const productTile = '[aria-label*=", $"]'
 /** The first thing that people come for: a post, with its picture. */
 export const firstContent = '[aria-label^="Open: "] img'
 
-/** All that the bare shell shows. */
+/** The tabs stand before any content. */
 export const shellContent = '[role=tab]'
 
 /** Starts the app, and goes on to the marketplace once the feed is there. */

@@ -39,7 +39,7 @@ async function use(phone: Phone) {
 
 /** Scrolls quickly through the marketplace. */
 export const measure: Measure = async (bench) => {
-  const [site, bare] = [await bench.site(), await bench.bare('list')]
+  const [site, bare] = [await bench.site(), await bench.bareList()]
   addProducts(site, 2_000)
   const { grid, list } = await sampled(
     {

@@ -35,20 +35,12 @@ export const measure: Measure = async (bench) => {
           },
           { address: ApiPhaseGenerator(undefined, productApi.USER_BUY_PRODUCTS), session },
         )
-        return { ms, request }
+        return { ms: ms - request }
       })
   }
 
   const { few, many } = await sampled({ few: await buyerOf(10, 'ben'), many: await buyerOf(300, 'ingrid') }, 5)
 
   const against = { name: 'those of 10', value: few.ms }
-  return [
-    {
-      name: 'first of 300 purchases, less the request',
-      value: many.ms - many.request,
-      unit: 'ms',
-      against,
-      atMost: 1.5,
-    },
-  ]
+  return [{ name: 'first of 300 purchases, less the request', value: many.ms, unit: 'ms', against, atMost: 1.5 }]
 }
