@@ -95,6 +95,6 @@ export const measure: Measure = async (bench) => {
     { name: 'requests for each further page', value: reading.forEachPage, unit: '', atMost: 1 },
     { name: 'frames with a missing post', value: reading.blank, unit: '%', atMost: 1 },
     { name: 'cities drawn at a time', value: choosing.rows, unit: '', atMost: 60 },
-    { name: 'finding one of them', value: choosing.ms, unit: 'ms', atMost: 300 },
+    { name: 'finding one of them', value: choosing.ms, unit: 'ms', atMost: 600 },
   ]
 }

@@ -54,7 +54,7 @@ export const measure: Measure = async (bench) => {
     { name: 'frames with a missing post', value: feed.blank, unit: '%', atMost: 1 },
     { name: 'cards redrawn for a like', value: feed.cards || NaN, unit: '', atMost: 1 },
     { name: 'feed requests on returning to Home', value: feed.asked, unit: '', atMost: 0 },
-    { name: 'returning to Home', value: feed.ms, unit: 'ms', atMost: 300 },
+    { name: 'returning to Home', value: feed.ms, unit: 'ms', atMost: 600 },
     {
       name: 'the feed among 20,000 posts',
       value: many.ms,

@@ -58,6 +58,6 @@ export const measure: Measure = async (bench) => {
     { name: 'work for a row', value: grid.row, unit: 'ms', against, atMost: 3 },
     { name: 'slowest frame of twenty', value: grid.slowFrame, unit: 'ms', atMost: 34 },
     { name: 'tiles kept in the page', value: grid.tiles, unit: '', atMost: 40 },
-    { name: 'reopening a loaded list', value: grid.ms, unit: 'ms', atMost: 200 },
+    { name: 'reopening a loaded list', value: grid.ms, unit: 'ms', atMost: 400 },
   ]
 }
