@@ -85,17 +85,18 @@ export class Phone {
     return act().finally(() => this.slowDown(slowdown))
   }
 
-  private async show(path: string, content: string) {
+  /** Opens an address. Gives the time until `content` shows. */
+  async show(path: string, content: string) {
     await this.page.addInitScript((selector) => void (window.opened = window.whenShown(selector)), content)
     await this.page.goto(path, { waitUntil: 'commit' })
     return this.page.evaluate(() => window.opened)
   }
 
-  /** Opens an address. Gives how often a function is called until `content` shows: about the same on any machine. */
-  async countCalls(path: string, content: string) {
+  /** Gives how often a function is called while this is done: about the same on any machine. */
+  async countCalls(act: () => Promise<unknown>) {
     await this.devtools.send('Profiler.enable')
     await this.devtools.send('Profiler.startPreciseCoverage', { callCount: true, detailed: false })
-    await this.show(path, content)
+    await act()
     const { result } = await this.devtools.send('Profiler.takePreciseCoverage')
     const scripts = result.filter(({ url }) => url.endsWith('.js'))
     const counts = scripts.flatMap(({ functions }) => functions).flatMap(({ ranges }) => ranges)

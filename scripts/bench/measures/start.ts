@@ -5,7 +5,7 @@ import { sampled } from '../sampling'
 /** From opening the address to the first content, with an empty cache. */
 export const measure: Measure = async (bench) => {
   const site = await bench.site()
-  const calls = await bench.onPhone(site, {}, (phone) => phone.countCalls('/', firstContent))
+  const calls = await bench.onPhone(site, {}, (phone) => phone.countCalls(() => phone.show('/', firstContent)))
   const { near, over4G } = await sampled({
     near: () => bench.onPhone(site, {}, (phone) => phone.open('/', firstContent)),
     over4G: () => bench.onPhone(site, { line: '4G' }, (phone) => phone.open('/', firstContent)),
