@@ -92,7 +92,7 @@ export class Phone {
     return this.page.evaluate(() => window.opened)
   }
 
-  /** Gives how often a function is called while this is done: about the same on any machine. */
+  /** Gives how often a function is called while this is done: about the same on any machine. No number if none was. */
   async countCalls(act: () => Promise<unknown>) {
     await this.devtools.send('Profiler.enable')
     await this.devtools.send('Profiler.startPreciseCoverage', { callCount: true, detailed: false })
@@ -100,7 +100,7 @@ export class Phone {
     const { result } = await this.devtools.send('Profiler.takePreciseCoverage')
     const scripts = result.filter(({ url }) => url.endsWith('.js'))
     const counts = scripts.flatMap(({ functions }) => functions).flatMap(({ ranges }) => ranges)
-    return counts.reduce((sum, { count }) => sum + count, 0)
+    return counts.reduce((sum, { count }) => sum + count, 0) || NaN
   }
 
   /** Opens an address. Gives the time until `content` shows, and the size of all that was asked for by then. */
