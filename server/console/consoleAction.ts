@@ -1,9 +1,21 @@
 import type { Resources } from '../resources'
 
+/** A step for which a record waits, and which leads it to a good end. */
+export interface NextStep {
+  /** "Warm wool gloves, for Nina" */
+  title: string
+  /** The words of a button: "Priya ships it". */
+  step: string
+  /** A server time: when the record was made or last moved. */
+  at: string
+}
+
 /** An entry of a list on the console page. */
 export interface Choice {
   id: string
   label: string
+  /** Left out where the button ends something, or only tries out what can happen. */
+  waits?: NextStep
 }
 
 /** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */

@@ -8,6 +8,8 @@ import { isFromThisMachine } from '../http/hosts'
 import { BadRequest, sendJson, type Service } from '../http/http'
 import { readTexts } from '../http/readForm'
 import type { Resources } from '../resources'
+import type { Choice, NextStep } from './consoleAction'
+import { mostChoices } from './latestChoices'
 import { pushData, pushKinds } from './pushKinds'
 
 type Fields = Record<string, string | undefined>
@@ -18,9 +20,23 @@ const guests = 'guests'
 const actions = features.flatMap(({ consoleActions = [] }) => consoleActions)
 const lists = features.flatMap(({ consoleLists = [] }) => consoleLists)
 
+/** A record that waits for its next step. */
+interface Waiting extends NextStep {
+  /** What the button posts. Both are left out where somebody who can log in does it in the app. */
+  action?: number
+  id?: string
+}
+
+const waitingAmong = (offered: Choice[][]): Waiting[] =>
+  offered
+    .flatMap((choices, action) => choices.flatMap(({ id, waits }) => (waits ? { ...waits, action, id } : [])))
+    .sort((one, other) => other.at.localeCompare(one.at))
+    .slice(0, mostChoices)
+
 /** All that the page shows. */
 function overview(resources: Resources) {
   const { db, outbox } = resources
+  const offered = actions.map(({ choices }) => choices(resources))
   return {
     messages: outbox.list(),
     people: [
@@ -28,7 +44,12 @@ function overview(resources: Resources) {
       { user_id: guests, first_name: 'Guests', email: 'all who are not logged in' },
     ],
     kinds: pushKinds(resources),
-    actions: actions.map(({ person, label, choices }) => ({ person, label, choices: choices(resources) })),
+    waiting: waitingAmong(offered),
+    actions: actions.map(({ person, label }, number) => ({
+      person,
+      label,
+      choices: offered[number]?.map(({ id, label }) => ({ id, label })),
+    })),
     lists: lists.map(({ title, entries }) => ({ title, entries: entries(resources) })),
   }
 }

@@ -4,8 +4,10 @@ import type { ConsoleAction } from '../../../console/consoleAction'
 import { mostChoices } from '../../../console/latestChoices'
 import type { Resources } from '../../../resources'
 import type { Database } from '../../../storage/database'
+import { advanceOrder } from '../advanceOrder'
 import { titleOfOrder } from '../nameOfOrder'
 import { findOrder, type StoredOrder } from '../orders'
+import { nextStep } from './nextStep'
 
 interface OrderAction {
   label: string
@@ -32,6 +34,10 @@ export const orderActions = (person: string, actions: OrderAction[]) =>
         )
         .filter((order) => fits(order, db))
         .slice(0, mostChoices)
-        .map((order) => ({ id: order.order_id, label: labelOf(db, order) })),
+        .map((order) => ({
+          id: order.order_id,
+          label: labelOf(db, order),
+          waits: run === advanceOrder ? nextStep(db, order) : undefined,
+        })),
     run: (resources, order_id) => void run(resources, findOrder(resources.db, order_id)!),
   }))
