@@ -216,6 +216,14 @@ const waysToLogIn: Record<string, (page: Page, backend: TestBackend) => Promise<
     await openTab(other, 'Community')
     await logInAs(other, 'theo')
   },
+  async 'after another tab has gone on as a guest'(page) {
+    const other = await page.context().newPage()
+    await other.goto('/')
+    await openTab(other, 'Community')
+    await press(other, 'Close')
+    await expect(button(other, 'Login')).toBeHidden()
+    await logInAs(page, 'theo')
+  },
 }
 
 for (const [way, logInAgain] of Object.entries(waysToLogIn)) {
