@@ -27,12 +27,20 @@ export interface SignedInContext<Fields extends Shape = Record<never, never>> ex
   user: Caller
 }
 
+/** The part of it that is enough to do something as somebody. The console has it too, for people without a login. */
+export interface ActingContext<Sent = unknown> extends Resources {
+  fields: Sent
+  user: Omit<Caller, 'access_token'>
+}
+
 export interface Endpoint {
   path: string
   isForGuests: boolean
   fields: Shape
   /** Runs inside the request's transaction, once the caller and the fields have been checked. */
   handle(context: Context<Shape>): unknown
+  /** Answers a request that has these fields, in the place of the above. */
+  question?: Pick<Endpoint, 'fields' | 'handle'>
 }
 
 /** A value of the app as it arrives in a form. */

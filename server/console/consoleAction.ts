@@ -16,6 +16,8 @@ export interface Choice {
   label: string
   /** Left out where the button ends something, or only tries out what can happen. */
   waits?: NextStep
+  /** Whether somebody who can log in does it in the app. There is no button then, and only what `waits` is shown. */
+  inApp?: boolean
 }
 
 /** A button that plays somebody who has no app: a carrier, a drop-off vendor, the one who approves listings. */

@@ -20,6 +20,8 @@ const guests = 'guests'
 const actions = features.flatMap(({ consoleActions = [] }) => consoleActions)
 const lists = features.flatMap(({ consoleLists = [] }) => consoleLists)
 
+const isOffered = ({ inApp }: Choice) => !inApp
+
 /** A record that waits for its next step. */
 interface Waiting extends NextStep {
   /** What the button posts. Both are left out where somebody who can log in does it in the app. */
@@ -29,7 +31,12 @@ interface Waiting extends NextStep {
 
 const waitingAmong = (offered: Choice[][]): Waiting[] =>
   offered
-    .flatMap((choices, action) => choices.flatMap(({ id, waits }) => (waits ? { ...waits, action, id } : [])))
+    .flatMap((choices, action) =>
+      choices.flatMap(({ id, waits, inApp }) => {
+        if (!waits) return []
+        return inApp ? { ...waits, step: `${waits.step}, in the app` } : { ...waits, action, id }
+      }),
+    )
     .sort((one, other) => other.at.localeCompare(one.at))
     .slice(0, mostChoices)
 
@@ -48,7 +55,7 @@ function overview(resources: Resources) {
     actions: actions.map(({ person, label }, number) => ({
       person,
       label,
-      choices: offered[number]?.map(({ id, label }) => ({ id, label })),
+      choices: offered[number]?.filter(isOffered).map(({ id, label }) => ({ id, label })),
     })),
     lists: lists.map(({ title, entries }) => ({ title, entries: entries(resources) })),
   }
@@ -70,7 +77,7 @@ function sendPush({ db, outbox }: Resources, { user_id, type = '', id = '', titl
 
 function act(resources: Resources, { action, id = '' }: Fields) {
   const chosen = actions[Number(action)]
-  if (!chosen?.choices(resources).some((choice) => choice.id === id))
+  if (!chosen?.choices(resources).some((choice) => isOffered(choice) && choice.id === id))
     throw new BadRequest('This is no longer possible.')
   chosen.run(resources, id)
 }

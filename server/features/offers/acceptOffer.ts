@@ -4,7 +4,8 @@ import { acceptanceRules } from '@/features/offers/rules/acceptanceRules'
 import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
 import { refuse } from '../../api/answers'
 import { check } from '../../api/check'
-import { signedIn, type SignedInContext } from '../../api/endpoints'
+import { signedIn, type ActingContext } from '../../api/endpoints'
+import type { Values } from '../../api/field'
 import { date, flag, id, json, record, text, time, unread } from '../../api/fields'
 import { PaymentError } from '../../payments/paymentError'
 import { placeOrder } from '../checkout/placeOrder'
@@ -16,17 +17,16 @@ import { chargeLater, noCard, type Bill } from '../payments/takePayment'
 import { offerRecord } from './offerRecord'
 import { closeOffer, findOffer, offerToSeller, tellParty, type StoredOffer } from './offers'
 
-const shape = {
+const acceptance = {
   offer_id: id,
   seller_time: json(record({ date, time })).optional,
   helper_request: flag,
   stripe_token: id.optional,
   saved_card: id.optional,
   mobile_no: text(30).or(''),
-  ...unread('stripe_customer_id', 'order_type', 'home_delivery', 'offer_status', 'no_show_fee'),
 }
 
-type Acceptance = SignedInContext<typeof shape>
+type Acceptance = ActingContext<Values<typeof acceptance>>
 
 /** Keeps the seller's time and number. Gives the card that pays if the driver finds nobody at their door. */
 function agreeToDelivery(context: Acceptance, { terms }: StoredOffer, delivery: Delivery) {
@@ -57,7 +57,7 @@ function chargeBuyer(context: Acceptance, offer: StoredOffer, bill: Bill) {
 }
 
 /** Places the order at the offer's amounts. If that fails, all is taken back and the offer stays pending. */
-export const acceptOfferEndpoint = signedIn(OfferApi.ACCEPT_OFFER, shape, (context) => {
+export function acceptOffer(context: Acceptance) {
   const { db, fields, user } = context
   const offer = offerToSeller(context, fields.offer_id)
   const { offer_id, terms } = offer
@@ -71,5 +71,15 @@ export const acceptOfferEndpoint = signedIn(OfferApi.ACCEPT_OFFER, shape, (conte
   db.update('offer', { offer_id }, { order_id: order.order_id })
 
   tellParty(context, offer, 'buyer', `${user.first_name} has accepted your offer.`)
-  return offerRecord(db, findOffer(db, offer_id)!, user.user_id)
+}
+
+const sent = {
+  ...acceptance,
+  ...unread('stripe_customer_id', 'order_type', 'home_delivery', 'offer_status', 'no_show_fee'),
+}
+
+export const acceptOfferEndpoint = signedIn(OfferApi.ACCEPT_OFFER, sent, (context) => {
+  const { db, fields, user } = context
+  acceptOffer(context)
+  return offerRecord(db, findOffer(db, fields.offer_id)!, user.user_id)
 })

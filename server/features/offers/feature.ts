@@ -1,6 +1,7 @@
 import type { Feature } from '../../feature'
 import { acceptOfferEndpoint } from './acceptOffer'
-import { decliningEndpoints, letOfferExpire } from './declineOffer'
+import { offerActions } from './console'
+import { decliningEndpoints } from './declineOffer'
 import { demoOffers } from './demoOffers'
 import { offersLeaving } from './leaving'
 import { makeOfferEndpoint } from './makeOffer'
@@ -14,6 +15,6 @@ export const offers: Feature = {
   endpoints: [makeOfferEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
   catchUp: expireOffers,
   followOrder: endChange,
-  consoleActions: [letOfferExpire],
+  consoleActions: offerActions,
   leaving: offersLeaving,
 }

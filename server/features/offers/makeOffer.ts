@@ -31,18 +31,18 @@ export const makeOfferEndpoint = paying(
     const offer = findOffer(db, offer_id)
     if (!offer || !(isPending(offer) || isAccepted(offer))) return undefined
     const amount = amountText(offer.terms.order.item_cost)
+    // A listing takes one offer at a time from each buyer, and the last is the one that counts.
+    const isOnly = isPending(offer) && offer.product_id === fields.product_id
+    const replace = (add: () => unknown) => {
+      closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.CANCELLED })
+      return add()
+    }
     return {
       id: offer_id,
       words: `Your offer of $${amount} for “${nameOfOrder(db, offer)}” has been sent.`,
       type: 'BUYER_OFFER_DETAILS',
-      // A listing takes one offer at a time from each buyer, and the last is the one that counts.
-      replace:
-        isPending(offer) && offer.product_id === fields.product_id
-          ? (add) => {
-              closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.CANCELLED })
-              return add()
-            }
-          : undefined,
+      isOnly,
+      replace: isOnly ? replace : undefined,
     }
   },
 )

@@ -5,7 +5,7 @@ import { bankAccountEndpoints } from './payouts/bankAccounts'
 import { demoPayouts } from './payouts/demoPayouts'
 import { payOut, payOutAction, payoutListEndpoint } from './payouts/payouts'
 import { rateEndpoints } from './rates'
-import { shipOrderEndpoint } from './shipOrder'
+import { shipOrderEndpoint, shippingActions } from './shipOrder'
 import { shopEndpoints } from './shops'
 import { shippingTables } from './tables'
 
@@ -21,7 +21,7 @@ export const shipping: Feature = {
     ...bankAccountEndpoints,
     payoutListEndpoint,
   ],
-  consoleActions: [payOutAction],
+  consoleActions: [...shippingActions, payOutAction],
   leaving: {
     erases: ['carrier_rate.user_id', 'carrier_address.user_id', 'bank_account.user_id'],
     keeps: ['payout.user_id'],

@@ -3,8 +3,11 @@ import { OrdersApi } from '@/core/api/endpoints'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { wayToShip } from '@/features/shipping/rules/shipment'
 import { refuse } from '../../api/answers'
-import { signedIn, type SignedInContext } from '../../api/endpoints'
+import { signedIn, type ActingContext } from '../../api/endpoints'
+import type { Values } from '../../api/field'
 import { id, text } from '../../api/fields'
+import { actingAs } from '../accounts/playedPeople'
+import { orderActions } from '../orders/console/orderActions'
 import { moveOrder, orderHasMoved } from '../orders/moveOrder'
 import { orderRecord } from '../orders/orderRecord'
 import { ownOrder, type StoredOrder } from '../orders/orders'
@@ -19,9 +22,9 @@ const shipment = {
   shipping_carrier: text(40).or(''),
 }
 
-type Shipping = SignedInContext<typeof shipment>
+type Shipping = ActingContext<Values<typeof shipment>>
 
-const digits = (count: number) => Array.from({ length: count }, () => randomInt(10)).join('')
+const newTrackingNo = () => `9400${Array.from({ length: 18 }, () => randomInt(10)).join('')}`
 
 /** The status stays until the carrier takes the parcel. An order that has its label keeps it. */
 function buyLabel(context: Shipping, order: StoredOrder) {
@@ -31,7 +34,7 @@ function buyLabel(context: Shipping, order: StoredOrder) {
   if (order.order_status !== PENDING_SHIPPING) throw orderHasMoved()
   const changes = {
     shipping_carrier: 'USPS',
-    tracking_no: `9400${digits(18)}`,
+    tracking_no: newTrackingNo(),
     tracking_url: newCarrierPage('track', order),
     label_url: newCarrierPage('label', order),
     transaction_id: randomBytes(16).toString('hex'),
@@ -52,11 +55,28 @@ function markAsShipped(context: Shipping, order: StoredOrder) {
   return moveOrder(context, order, { by: 'seller', note: 'The seller has corrected the tracking number.', changes })
 }
 
-export const shipOrderEndpoint = signedIn(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, shipment, (context) => {
+function shipOrder(context: Shipping) {
   const { order, role } = ownOrder(context, context.fields.order_id)
   if (role !== 'seller') throw refuse('Only the seller can ship this order.')
   const way = wayToShip(order, { phase: order.phase, shipsFree: order.shipping_free === '1' })
   if (!way) throw refuse('This order is not shipped.')
-  const shipped = way === 'label' ? buyLabel(context, order) : markAsShipped(context, order)
-  return orderRecord(context.db, shipped, context.user.user_id)
-})
+  return way === 'label' ? buyLabel(context, order) : markAsShipped(context, order)
+}
+
+export const shipOrderEndpoint = signedIn(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, shipment, (context) =>
+  orderRecord(context.db, shipOrder(context), context.user.user_id),
+)
+
+export const shippingActions = orderActions('Neighbour', [
+  {
+    label: 'Ship an order',
+    from: [PENDING_SHIPPING],
+    fits: ({ label_url }) => !label_url,
+    step: ({ seller }) => `${seller} ships it`,
+    isSellers: () => true,
+    run(resources, { order_id, seller_id, rate_object_id }) {
+      const parcel = { order_id, rate_object_id, tracking_no: newTrackingNo(), shipping_carrier: 'USPS' }
+      shipOrder(actingAs(resources, seller_id!, parcel))
+    },
+  },
+])

@@ -10,7 +10,7 @@ import { orderActions } from './orderActions'
 const closed = (status: string) => (status === TIP_STATUS.NOT_YET ? TIP_STATUS.DECLINED : status)
 
 export const administrationActions = orderActions('Administration', [
-  { label: 'Release an order', from: [status.PENDING_IN_AIR], run: advanceOrder },
+  { label: 'Release an order', from: [status.PENDING_IN_AIR], step: 'Vicinora confirms it', run: advanceOrder },
   {
     label: 'Cancel an order',
     from: Object.values(status).filter((one) => !endedStatuses.includes(one)),
@@ -20,6 +20,7 @@ export const administrationActions = orderActions('Administration', [
     label: 'Settle a cancelled delivery',
     from: [status.DELIVERY_CANCELLED],
     fits: (order) => order.refund_status === REFUND_STATUS.NO_REFUND && !isOnDemand(order),
+    step: 'Vicinora refunds the cancelled delivery',
     run: settleCancelledDelivery,
   },
   {

@@ -6,8 +6,14 @@ import { orderActions } from './orderActions'
 const { PENDING_SHIPPING, SHIPPED, SHIPPING_FAILED } = ORDER_STATUS_NAME
 
 export const carrierActions = orderActions('Carrier', [
-  { label: 'Take a parcel', from: [PENDING_SHIPPING], fits: ({ label_url }) => label_url !== '', run: advanceOrder },
-  { label: 'Deliver a parcel', from: [SHIPPED], run: advanceOrder },
+  {
+    label: 'Take a parcel',
+    from: [PENDING_SHIPPING],
+    fits: ({ label_url }) => label_url !== '',
+    step: 'The carrier takes it',
+    run: advanceOrder,
+  },
+  { label: 'Deliver a parcel', from: [SHIPPED], step: 'The carrier delivers it', run: advanceOrder },
   {
     label: 'Fail to ship a parcel',
     from: [PENDING_SHIPPING, SHIPPED],

@@ -19,10 +19,25 @@ const failAt = (door: Role, to: string) => (books: Books, order: StoredOrder) =>
   if (amount) addExtraCharge(books, failed, door, { amount, reject_reason: 'No-show fee' })
 }
 
+/** What a driver does next. */
+const steps: Record<string, string> = {
+  [status.DRIVER_ASSIGNMENT_IN_PROGRESS]: 'A driver takes the job',
+  [status.DRIVER_ASSIGNED]: 'The driver sets out',
+  [status.DRIVER_ON_THE_WAY_TO_PICKUP]: 'The driver reaches the pick-up',
+  [status.DRIVER_PICKUP_IN_PROGRESS]: 'The driver loads it',
+  [status.DRIVER_ON_THE_WAY_TO_DROPOFF]: 'The driver reaches the drop-off',
+  [status.DRIVER_DROPOFF_IN_PROGRESS]: 'The driver hands it over',
+}
+
 const isOpen = ({ lock_extracharge }: StoredOrder) => lock_extracharge !== '1'
 
 export const driverActions = orderActions('Driver', [
-  { label: 'Take the next step', from: [status.DRIVER_ASSIGNMENT_IN_PROGRESS, ...withDriver], run: advanceOrder },
+  {
+    label: 'Take the next step',
+    from: Object.keys(steps),
+    step: (_, { order_status }) => steps[order_status]!,
+    run: advanceOrder,
+  },
   { label: 'Find nobody at the pick-up', from: toPickUp, run: failAt('seller', status.DRIVER_PICKUP_FAILED) },
   { label: 'Find nobody at the drop-off', from: toDropOff, run: failAt('buyer', status.DRIVER_DROPOFF_FAILED) },
   {

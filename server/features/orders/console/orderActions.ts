@@ -1,29 +1,46 @@
 import { ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import type { Role } from '@/features/orderRecord/types'
 import { statusRow } from '@/toolkit/rules/statusRow'
-import type { ConsoleAction } from '../../../console/consoleAction'
+import type { ConsoleAction, NextStep } from '../../../console/consoleAction'
 import { mostChoices } from '../../../console/latestChoices'
 import type { Resources } from '../../../resources'
 import type { Database } from '../../../storage/database'
-import { advanceOrder } from '../advanceOrder'
-import { titleOfOrder } from '../nameOfOrder'
+import { canLogIn, firstNameOf } from '../../accounts/playedPeople'
+import { nameOfOrder, titleOfOrder } from '../nameOfOrder'
 import { findOrder, type StoredOrder } from '../orders'
-import { nextStep } from './nextStep'
+
+/** Who does what to an order: "The carrier takes it". */
+type Step = string | ((people: Record<Role, string>, order: StoredOrder) => string)
 
 interface OrderAction {
   label: string
   /** The statuses in which it can be done. */
   from: readonly string[]
   /** What else an order needs. */
-  fits?: (order: StoredOrder, db: Database) => boolean
+  fits?: (order: StoredOrder) => boolean
+  /** Set if it leads the order on to a good end. */
+  step?: Step
+  /** Whether it is the seller's own work, which they do in the app if they can log in. */
+  isSellers?: (db: Database, order: StoredOrder) => boolean
   run: (resources: Resources, order: StoredOrder) => unknown
 }
 
 const labelOf = (db: Database, order: StoredOrder) =>
   [titleOfOrder(db, order), statusRow(ORDER_STATUS, order.order_status)?.name].join(' · ')
 
+/** A step for which an order waits. */
+export function orderStep(db: Database, order: StoredOrder, step: Step): NextStep {
+  const { order_id, buyer_id, seller_id } = order
+  const buyer = firstNameOf(db, buyer_id)
+  const people = { buyer, seller: firstNameOf(db, seller_id ?? buyer_id) }
+  const { at } = db.get<{ at: string }>('SELECT max(update_at) AS at FROM order_log WHERE order_id = ?', order_id)!
+  const title = `${nameOfOrder(db, order)}, for ${buyer}`
+  return { title, step: typeof step === 'string' ? step : step(people, order), at }
+}
+
 /** The console's buttons for what one person does to orders and on-demand deliveries. */
 export const orderActions = (person: string, actions: OrderAction[]) =>
-  actions.map(({ label, from, fits = () => true, run }): ConsoleAction => ({
+  actions.map(({ label, from, fits = () => true, step, isSellers = () => false, run }): ConsoleAction => ({
     person,
     label,
     choices: ({ db }) =>
@@ -32,12 +49,13 @@ export const orderActions = (person: string, actions: OrderAction[]) =>
           'SELECT * FROM orders WHERE order_status IN (SELECT value FROM json_each(?)) ORDER BY create_at DESC',
           JSON.stringify(from),
         )
-        .filter((order) => fits(order, db))
+        .filter(fits)
         .slice(0, mostChoices)
         .map((order) => ({
           id: order.order_id,
           label: labelOf(db, order),
-          waits: run === advanceOrder ? nextStep(db, order) : undefined,
+          waits: step ? orderStep(db, order, step) : undefined,
+          inApp: isSellers(db, order) && canLogIn(db, order.seller_id!),
         })),
     run: (resources, order_id) => void run(resources, findOrder(resources.db, order_id)!),
   }))

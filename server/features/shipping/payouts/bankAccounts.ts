@@ -1,8 +1,10 @@
 import { payoutApi } from '@/core/api/endpoints'
+import { bankRules, bankValues, longestAccountName } from '@/features/shipping/rules/bankForm'
 import type { BankAccount } from '@/features/shipping/types'
 import { done, refuse } from '../../../api/answers'
+import { check } from '../../../api/check'
 import { signedIn } from '../../../api/endpoints'
-import { dateTime, matching, text } from '../../../api/fields'
+import { dateTime, text } from '../../../api/fields'
 import type { Database } from '../../../storage/database'
 
 export const bankAccountOf = (db: Database, user_id: string) =>
@@ -12,10 +14,10 @@ export const bankAccountOf = (db: Database, user_id: string) =>
   )
 
 const account = {
-  bank_acc_name: text(100).saying('Please enter the account holder’s name, in 100 characters at most.'),
-  account_no: matching(/^\d{4,17}$/).saying('An account number has 4 to 17 digits.'),
-  routing_no: matching(/^\d{9}$/).saying('A routing number has 9 digits.'),
-  birthdate: dateTime.saying('Please select your birth date.'),
+  bank_acc_name: text(longestAccountName),
+  account_no: text(20),
+  routing_no: text(20),
+  birthdate: dateTime,
 }
 
 export const bankAccountEndpoints = [
@@ -26,6 +28,7 @@ export const bankAccountEndpoints = [
   }),
 
   signedIn(payoutApi.ADD_BANK_DETAIL, account, ({ db, fields, user: { user_id } }) => {
+    check(bankRules(bankValues(fields)))
     db.run('DELETE FROM bank_account WHERE user_id = ?', user_id)
     db.insert('bank_account', { ...fields, user_id })
     return done('Bank details updated!')
