@@ -98,7 +98,7 @@ export const anotherAccount = () => refuse('This belongs to another account.')
 export const noLongerExists = () => refuse('This no longer exists.')
 
 /** Refuses all but the one to whom a record belongs. Without an owner, there is no such record. */
-export function requireOwner(caller: Caller, ownerId: string | undefined): asserts ownerId is string {
+export function requireOwner(caller: ActingContext['user'], ownerId: string | undefined): asserts ownerId is string {
   if (ownerId === undefined) throw noLongerExists()
   if (ownerId !== caller.user_id) throw anotherAccount()
 }

@@ -61,6 +61,12 @@ function tellOfMessage(context: Sending, chat_str: string) {
 
 const doorToDoor = 'OPEN_VICINORA_DOOR_TO_DOOR'
 
+/** Who has asked lately for which listing's address: `sender_id`, `product_id` and `at`. */
+export const askedForDoorToDoor = `
+  SELECT sender_id, substr(topic, ${doorToDoor.length + 2}) AS product_id,
+    datetime(counts_until / 1000 - ${day / 1000}, 'unixepoch') AS at
+  FROM notice WHERE topic LIKE '${doorToDoor} %'`
+
 /** The text is always the same, whatever was sent. A repeat on the same day is fine, and adds nothing. */
 function askForDoorToDoor({ db, outbox, fields, user }: Sending) {
   const { user_id: to, product_id = '' } = fields

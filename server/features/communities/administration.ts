@@ -1,31 +1,28 @@
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
-import { demoLogins } from '../accounts/demoPeople'
+import type { ConsoleAction } from '../../console/consoleAction'
+import type { Resources } from '../../resources'
 import { personChoices } from '../accounts/personChoices'
+import { answerActions } from '../accounts/playedPeople'
 import { decide } from './joining'
 
-/** Decides for a creator who has no login. A choice is named "705 111". */
-const verdict = (label: string, state: 'member' | 'rejected'): ConsoleAction => ({
-  person: 'The one who runs a community',
-  label,
-  choices: ({ db }) =>
-    db.all<Choice>(
-      `SELECT community_id || ' ' || asker.user_id AS id, asker.first_name || ': ' || group_name AS label
-       FROM membership JOIN community USING (community_id) JOIN user AS asker ON asker.user_id = membership.user_id
-       JOIN user AS founder ON founder.user_id = create_by
-       WHERE state = 'pending' AND founder.deleted_at IS NULL AND founder.email NOT IN (SELECT value FROM json_each(?)) ORDER BY label`,
-      JSON.stringify(demoLogins.map(({ identity }) => identity)),
-    ),
-  run(resources, choice) {
-    const [communityId = '', userId = ''] = choice.split(' ')
-    decide(resources, communityId, userId, state)
-  },
-})
+/** A choice is named "705 111". */
+const decideAs = (state: 'member' | 'rejected') => (resources: Resources, choice: string) => {
+  const [communityId = '', userId = ''] = choice.split(' ')
+  return decide(resources, communityId, userId, state)
+}
 
 const person = 'Administration'
 
 export const communityActions: ConsoleAction[] = [
-  verdict('Approve a request to join', 'member'),
-  verdict('Reject a request to join', 'rejected'),
+  ...answerActions(
+    `SELECT community_id || ' ' || user_id AS id, group_name AS title, user_id AS "from", create_by AS "to",
+       membership.created_at AS at
+     FROM membership JOIN community USING (community_id)
+     WHERE state = 'pending' AND create_by IN (SELECT user_id FROM user WHERE deleted_at IS NULL)`,
+    [
+      { label: 'Approve a request to join', agrees: 'approves the request', run: decideAs('member') },
+      { label: 'Reject a request to join', run: decideAs('rejected') },
+    ],
+  ),
   {
     person,
     label: 'Forbid a person to create communities',

@@ -1,9 +1,9 @@
 import type { ContentKind } from '@/features/content/kinds'
-import { requireOwner, type SignedInContext } from '../../api/endpoints'
+import { requireOwner, type ActingContext } from '../../api/endpoints'
 import { canSee } from './canSee'
 import { findItem, type Item } from './kinds'
 
-type Asker = Pick<SignedInContext, 'db' | 'user'>
+type Asker = Pick<ActingContext, 'db' | 'user'>
 
 /**
  * An item that the caller may see; its `owner` is what an `owner` endpoint needs. What is hidden from them is missing,

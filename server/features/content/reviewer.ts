@@ -1,8 +1,9 @@
 import type { ContentKind } from '@/features/content/kinds'
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction } from '../../console/consoleAction'
 import { latest } from '../../console/latestChoices'
 import type { Resources } from '../../resources'
 import type { Condition } from '../../storage/conditions'
+import { firstNameOf } from '../accounts/playedPeople'
 import { keepNotification, notify } from '../notifications/notifications'
 import { coverOf } from './coverOf'
 import { findItem, reviewStates, storedKind, storedKinds, type Item, type StoredKind } from './kinds'
@@ -11,11 +12,21 @@ interface Button {
   label: string
   /** The records of a kind to which it can be done; nothing for a kind that it doesn't concern. */
   fits(stored: StoredKind): Condition | undefined
+  /** What it does for records that wait for the reviewer, if that is good news. */
+  step?: string
   run(resources: Resources, item: Item): void
 }
 
+interface Row {
+  id: string
+  label: string
+  state: string | null
+  owner: string
+  at: string
+}
+
 /** A button for the records of all kinds. Its choices are named "product 1001". */
-const forAllKinds = ({ label, fits, run }: Button): ConsoleAction => ({
+const forAllKinds = ({ label, fits, step, run }: Button): ConsoleAction => ({
   person: 'Reviewer',
   label,
   choices: ({ db }) =>
@@ -23,12 +34,20 @@ const forAllKinds = ({ label, fits, run }: Button): ConsoleAction => ({
       const [where, ...values] = fits(stored) ?? []
       if (!where) return []
       const found = latest(
-        `SELECT ${stored.id} AS id, ${stored.title} AS label, ${stored.review ?? 'NULL'} AS state FROM ${stored.table}
+        `SELECT ${stored.id} AS id, ${stored.title} AS label, ${stored.review ?? 'NULL'} AS state,
+           ${stored.owner} AS owner, created_at AS at FROM ${stored.table}
          WHERE ${where} AND ${stored.deleted ?? 'NULL'} IS NULL
            AND (SELECT owner.deleted_at FROM user AS owner WHERE owner.user_id = ${stored.table}.${stored.owner}) IS NULL`,
       )
-      const rows = db.all<Choice>(`SELECT id, label FROM ${found} ORDER BY state, label`, ...values)
-      return rows.map(({ id, label }) => ({ id: `${kind} ${id}`, label: `${label} (${stored.noun})` }))
+      const rows = db.all<Row>(`SELECT * FROM ${found} ORDER BY state, label`, ...values)
+      return rows.map(({ id, label, state, owner, at }) => ({
+        id: `${kind} ${id}`,
+        label: `${label} (${stored.noun})`,
+        waits:
+          step && state === reviewStates.pending
+            ? { title: `${label}, for ${firstNameOf(db, owner)}`, step, at }
+            : undefined,
+      }))
     }),
   run(resources, choice) {
     const [kind, id = ''] = choice.split(' ')
@@ -53,6 +72,7 @@ const verdict = (label: string, state: 'approved' | 'rejected') =>
       review
         ? [`${review} IN (?, ?)`, reviewStates.pending, reviewStates[state === 'approved' ? 'rejected' : 'approved']]
         : undefined,
+    step: state === 'approved' ? 'Vicinora approves it' : undefined,
     run(resources, item) {
       const { table, id, review, noun } = storedKind(item.kind)
       resources.db.run(`UPDATE ${table} SET ${review} = ? WHERE ${id} = ?`, reviewStates[state], item.id)

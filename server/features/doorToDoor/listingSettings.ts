@@ -3,7 +3,8 @@ import { refusals } from '@/features/product/rules/refusals'
 import { isSold } from '@/features/product/rules/stock'
 import type { ProductRecord } from '@/features/product/types'
 import { done, refuse } from '../../api/answers'
-import { signedIn } from '../../api/endpoints'
+import { signedIn, type ActingContext } from '../../api/endpoints'
+import type { Values } from '../../api/field'
 import { id, unread } from '../../api/fields'
 import { ownItem } from '../content/ownItem'
 import { pickUpFrom, pickUpShape } from '../listing/pickUp'
@@ -11,7 +12,17 @@ import { findProduct, updateProduct } from '../product/products'
 
 type PickUpAddress = Pick<ProductRecord, 'd2d_address' | 'd2d_place_id' | 'd2d_apartment_no'>
 
-const settings = { product_id: id, ...pickUpShape, ...unread('vicinora_d_to_d') }
+const settings = { product_id: id, ...pickUpShape }
+
+export function saveSettings(context: ActingContext<Values<typeof settings>>) {
+  const { db, fields } = context
+  const product = findProduct(db, ownItem(context, 'product', fields.product_id).id)!
+  if (isSold(product)) throw refuse(refusals.editingSold.text)
+
+  // Delivery by car is ours to give and to take.
+  const vicinora_d_to_d = product.vicinora_d_to_d === '2' ? '2' : '1'
+  updateProduct(db, product, { vicinora_d_to_d, ...pickUpFrom(fields, product.zipcode) })
+}
 
 export const listingSettingsEndpoints = [
   signedIn(
@@ -25,14 +36,8 @@ export const listingSettingsEndpoints = [
       ) ?? { d2d_address: '', d2d_place_id: '', d2d_apartment_no: '' },
   ),
 
-  signedIn(VicinoraDoorToDoor.UPDATE_DOOR_TO_DOOR, settings, (context) => {
-    const { db, fields } = context
-    const product = findProduct(db, ownItem(context, 'product', fields.product_id).id)!
-    if (isSold(product)) throw refuse(refusals.editingSold.text)
-
-    // Delivery by car is ours to give and to take.
-    const vicinora_d_to_d = product.vicinora_d_to_d === '2' ? '2' : '1'
-    updateProduct(db, product, { vicinora_d_to_d, ...pickUpFrom(fields, product.zipcode) })
+  signedIn(VicinoraDoorToDoor.UPDATE_DOOR_TO_DOOR, { ...settings, ...unread('vicinora_d_to_d') }, (context) => {
+    saveSettings(context)
     return done('Your door to door settings have been saved.')
   }),
 ]

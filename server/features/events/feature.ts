@@ -2,10 +2,10 @@ import type { Feature } from '../../feature'
 import { categoryEndpoint } from './categories'
 import { demoEventAds } from './demo/demoEventAds'
 import { demoEvents } from './demo/demoEvents'
+import { eventActions } from './console'
 import { listEndpoints } from './eventLists'
 import { eventsLeaving } from './leaving'
 import { commentEndpoints } from './page/comments'
-import { eventClockActions } from './page/eventClock'
 import { guestListEndpoints } from './page/guestLists'
 import { performerEndpoints } from './page/performers'
 import { rsvpEndpoints } from './page/rsvps'
@@ -32,6 +32,6 @@ export const events: Feature = {
     findCoHost,
     knownPerformers,
   ],
-  consoleActions: eventClockActions,
+  consoleActions: eventActions,
   leaving: eventsLeaving,
 }

@@ -1,20 +1,19 @@
 import { isAhead } from '@/features/delivery/rules/pickUpWindow'
 import { fromTiming } from '@/features/delivery/rules/timings'
 import { OFFER_STATUS_NAME } from '@/features/offers/rules/offerStatus'
-import type { ConsoleAction } from '../../console/consoleAction'
-import { mostChoices } from '../../console/latestChoices'
+import type { Choice, ConsoleAction } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
-import { actingAs, canLogIn, firstNameOf } from '../accounts/playedPeople'
+import { actingAs, answerActions } from '../accounts/playedPeople'
 import { findDelivery } from '../delivery/deliveries'
-import { nameOfOrder } from '../orders/nameOfOrder'
 import { demoCard } from '../payments/demoCards'
 import { acceptOffer } from './acceptOffer'
 import { rejectOffer } from './declineOffer'
-import { closeOffer, findOffer, type OfferColumns, type StoredOffer } from './offers'
+import { closeOffer, findOffer } from './offers'
 
 /** With the time and the card that a seller names where a driver calls at their door. */
-function accept(resources: Resources, { offer_id, seller_id, terms }: StoredOffer): undefined {
+function accept(resources: Resources, offer_id: string) {
   const { db } = resources
+  const { seller_id, terms } = findOffer(db, offer_id)!
   const { timings } = findDelivery(db, terms.order.delivery_id) ?? {}
   acceptOffer(
     actingAs(resources, seller_id, {
@@ -28,54 +27,32 @@ function accept(resources: Resources, { offer_id, seller_id, terms }: StoredOffe
   )
 }
 
-function reject(resources: Resources, { offer_id, seller_id }: StoredOffer): undefined {
+function reject(resources: Resources, offer_id: string) {
   const reason = 'Offered price is low '
-  rejectOffer(actingAs(resources, seller_id, { offer_id, reject_message: reason, reject_message_seller: reason }))
+  const fields = { offer_id, reject_message: reason, reject_message_seller: reason }
+  rejectOffer(actingAs(resources, findOffer(resources.db, offer_id)!.seller_id, fields))
 }
 
-interface OfferAction {
-  person: string
-  label: string
-  /** Whether it is the seller's answer, which they give in the app if they can log in. */
-  isSellers: boolean
-  /** What the seller does, if it leads to an order. */
-  step?: string
-  run: (resources: Resources, offer: StoredOffer) => undefined
-}
-
-const action = ({ person, label, isSellers, step, run }: OfferAction): ConsoleAction => ({
-  person,
-  label,
+const letExpire: ConsoleAction = {
+  person: 'The clock of an offer',
+  label: 'Let an offer expire',
   choices: ({ db }) =>
-    db
-      .all<OfferColumns>(`SELECT * FROM offer WHERE offer_status = '0' ORDER BY created_at DESC LIMIT ${mostChoices}`)
-      .map((offer) => {
-        const [name, buyer] = [nameOfOrder(db, offer), firstNameOf(db, offer.buyer_id)]
-        return {
-          id: offer.offer_id,
-          label: `${name}, from ${buyer}`,
-          waits: step
-            ? {
-                title: `${name}, for ${buyer}`,
-                step: `${firstNameOf(db, offer.seller_id)} ${step}`,
-                at: offer.created_at,
-              }
-            : undefined,
-          inApp: isSellers && canLogIn(db, offer.seller_id),
-        }
-      }),
-  run: (resources, offer_id) => run(resources, findOffer(resources.db, offer_id)!),
-})
-
-const sellers = { person: 'Neighbour', isSellers: true }
+    db.all<Choice>(
+      `SELECT offer_id AS id, name || ', from ' || first_name AS label
+       FROM offer JOIN product USING (product_id) JOIN user ON user.user_id = buyer_id
+       WHERE offer_status = '0' ORDER BY offer.created_at DESC LIMIT 200`,
+    ),
+  run: ({ db }, offer_id) => void closeOffer(db, findOffer(db, offer_id)!, { offer_status: OFFER_STATUS_NAME.EXPIRED }),
+}
 
 export const offerActions = [
-  action({ ...sellers, label: 'Accept an offer', step: 'accepts the offer', run: accept }),
-  action({ ...sellers, label: 'Turn an offer down', run: reject }),
-  action({
-    person: 'The clock of an offer',
-    label: 'Let an offer expire',
-    isSellers: false,
-    run: ({ db }, offer) => void closeOffer(db, offer, { offer_status: OFFER_STATUS_NAME.EXPIRED }),
-  }),
+  ...answerActions(
+    `SELECT offer_id AS id, name AS title, buyer_id AS "from", seller_id AS "to", offer.created_at AS at
+     FROM offer JOIN product USING (product_id) WHERE offer_status = '0'`,
+    [
+      { label: 'Accept an offer', agrees: 'accepts the offer', run: accept },
+      { label: 'Turn an offer down', run: reject },
+    ],
+  ),
+  letExpire,
 ]

@@ -2,9 +2,10 @@ import { authApi } from '@/core/api/endpoints'
 import { done, refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { privateFile } from '../../api/fields'
-import type { Choice, ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction } from '../../console/consoleAction'
 import type { ConsoleList } from '../../console/consoleList'
 import type { Database } from '../../storage/database'
+import { firstNameOf } from '../accounts/playedPeople'
 import { notify } from '../notifications/notifications'
 
 /** `verified_provela` of a person. It is NULL until they apply. */
@@ -76,7 +77,15 @@ export const waitingIdentityChecks: ConsoleList = {
 const verdict = (label: string, result: string, body: string): ConsoleAction => ({
   person: 'Reviewer',
   label,
-  choices: ({ db }) => waiting(db).map(({ user_id, first_name }): Choice => ({ id: user_id, label: first_name })),
+  choices: ({ db }) =>
+    waiting(db).map(({ user_id, first_name, created_at: at }) => ({
+      id: user_id,
+      label: first_name,
+      waits:
+        result === results.accepted
+          ? { title: `Identity check, for ${firstNameOf(db, user_id)}`, step: 'Vicinora verifies them', at }
+          : undefined,
+    })),
   run({ db, outbox }, user_id) {
     db.update('user', { user_id }, { verified_provela: result })
     db.run('DELETE FROM identity_check WHERE user_id = ?', user_id)

@@ -1,7 +1,8 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { longestNote } from '@/features/events/rules/notes'
 import { refuse } from '../../../api/answers'
-import { signedIn } from '../../../api/endpoints'
+import { signedIn, type ActingContext } from '../../../api/endpoints'
+import type { Values } from '../../../api/field'
 import { id, text, unread } from '../../../api/fields'
 import { timestamp } from '../../../storage/database'
 import { ago, day } from '../../../time'
@@ -12,6 +13,26 @@ import { visibleEvent } from './visibleEvent'
 const wrongCodesPerDay = 10
 
 const performing = { event_id: id, code: text(20), ...unread('email', 'type', 'name') }
+
+const invitation = { event_id: id, participate_id: id }
+const acceptance = { ...invitation, accept_note: text(longestNote).or('') }
+
+export function acceptInvitation(context: ActingContext<Values<typeof acceptance>>) {
+  const { db, fields, user } = context
+  const { event_id } = visibleEvent(context, fields.event_id)
+  const key = { participate_id: fields.participate_id, event_id, user_id: user.user_id }
+  const { changes } = db.update('event_performer', key, { has_accepted: true, accept_note: fields.accept_note })
+  if (!changes) throw refuse('You are no longer among the performers.')
+}
+
+/** One that is gone already counts as turned down. */
+export const turnDownInvitation = ({ db, fields, user }: ActingContext<Values<typeof invitation>>) =>
+  void db.run(
+    'DELETE FROM event_performer WHERE participate_id = ? AND event_id = ? AND user_id = ? AND NOT has_accepted',
+    fields.participate_id,
+    fields.event_id,
+    user.user_id,
+  )
 
 export const performerEndpoints = [
   signedIn(EVENT_APIS.PARTICIPANT_LIST, { event_id: id }, (context) =>
@@ -48,25 +69,6 @@ export const performerEndpoints = [
     )
   }),
 
-  signedIn(
-    EVENT_APIS.ACCEPTINVITATION,
-    { event_id: id, participate_id: id, accept_note: text(longestNote).or('') },
-    (context) => {
-      const { db, fields, user } = context
-      const { event_id } = visibleEvent(context, fields.event_id)
-      const key = { participate_id: fields.participate_id, event_id, user_id: user.user_id }
-      const { changes } = db.update('event_performer', key, { has_accepted: true, accept_note: fields.accept_note })
-      if (!changes) throw refuse('You are no longer among the performers.')
-    },
-  ),
-
-  /** Turns an invitation down. One that is gone already counts as turned down. */
-  signedIn(EVENT_APIS.REMOVEINVITATION, { event_id: id, participate_id: id }, ({ db, fields, user }) => {
-    db.run(
-      'DELETE FROM event_performer WHERE participate_id = ? AND event_id = ? AND user_id = ? AND NOT has_accepted',
-      fields.participate_id,
-      fields.event_id,
-      user.user_id,
-    )
-  }),
+  signedIn(EVENT_APIS.ACCEPTINVITATION, acceptance, acceptInvitation),
+  signedIn(EVENT_APIS.REMOVEINVITATION, invitation, turnDownInvitation),
 ]

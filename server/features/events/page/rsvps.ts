@@ -8,7 +8,9 @@ import { answerRules, matchAnswers, type AnsweredQuestion } from '@/toolkit/rule
 import { refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { owner, signedIn, type SignedInContext } from '../../../api/endpoints'
+import type { Values } from '../../../api/field'
 import { choice, flag, id, json, list, record, text, unread, whole } from '../../../api/fields'
+import type { Resources } from '../../../resources'
 import { timestamp, type Database } from '../../../storage/database'
 import { visibleItem } from '../../content/ownItem'
 import { notify } from '../../notifications/notifications'
@@ -75,6 +77,27 @@ function join({ db, outbox, fields, user }: SignedInContext<typeof rsvp>, event:
 
 const decisions = { 1: 'has been approved', 2: 'has not been approved' }
 
+const decision = { event_id: id, id, guest_approval: choice('1', '2') }
+
+/** Lets a guest come who waits for that, or turns them away, even if they could come before. They hear of it. */
+export function decideOnGuest({ db, outbox }: Resources, decided: Values<typeof decision>) {
+  const { event_id, guest_approval } = decided
+  const guest = db.get<StoredGuest & { event_name: string }>(
+    `SELECT event_guest.*, event_name FROM event_guest JOIN event USING (event_id)
+     WHERE id = ? AND event_id = ? AND is_going = '1'`,
+    decided.id,
+    event_id,
+  )
+  if (!guest) throw refuse('This guest is no longer coming.')
+  if (guest.guest_approval_status === guest_approval) return
+  db.update('event_guest', { id: guest.id }, { guest_approval_status: guest_approval })
+  notify(db, outbox, guest.user_id, {
+    title: guest.event_name,
+    body: `Your RSVP ${decisions[guest_approval]}.`,
+    data: { type: 'EVENT_DETAILS', id: event_id },
+  })
+}
+
 export const rsvpEndpoints = [
   signedIn(EVENT_APIS.GOING_IN_EVENT, { ...rsvp, ...unread('guest_approval') }, (context) => {
     const { db, fields, user } = context
@@ -98,24 +121,8 @@ export const rsvpEndpoints = [
 
   owner(
     EVENT_APIS.CHANGE_GUEST_STATUS,
-    { event_id: id, id, guest_approval: choice('1', '2') },
+    decision,
     (context) => visibleItem(context, 'event', context.fields.event_id)?.owner,
-    ({ db, outbox, fields }) => {
-      const { event_id, guest_approval } = fields
-      const guest = db.get<StoredGuest & { event_name: string }>(
-        `SELECT event_guest.*, event_name FROM event_guest JOIN event USING (event_id)
-         WHERE id = ? AND event_id = ? AND is_going = '1'`,
-        fields.id,
-        event_id,
-      )
-      if (!guest) throw refuse('This guest is no longer coming.')
-      if (guest.guest_approval_status === guest_approval) return
-      db.update('event_guest', { id: guest.id }, { guest_approval_status: guest_approval })
-      notify(db, outbox, guest.user_id, {
-        title: guest.event_name,
-        body: `Your RSVP ${decisions[guest_approval]}.`,
-        data: { type: 'EVENT_DETAILS', id: event_id },
-      })
-    },
+    (context) => decideOnGuest(context, context.fields),
   ),
 ]

@@ -12,6 +12,7 @@ import type { ConsoleAction } from '../../../console/consoleAction'
 import type { ConsoleList } from '../../../console/consoleList'
 import { timestamp, type Database } from '../../../storage/database'
 import { creating } from '../../payments/paying'
+import { orderStep } from '../console/orderActions'
 import { moveOrder, type Books } from '../moveOrder'
 import { namedOrder, orderNameShape } from '../namedOrder'
 import { titleOfOrder } from '../nameOfOrder'
@@ -120,7 +121,12 @@ const disputedOrders = (db: Database) =>
 export const disputeDecisions = (['buyer', 'seller'] as const).map((winner): ConsoleAction => ({
   person: 'Administration',
   label: `Decide a dispute for the ${winner}`,
-  choices: ({ db }) => disputedOrders(db).map((order) => ({ id: order.order_id, label: titleOfOrder(db, order) })),
+  choices: ({ db }) =>
+    disputedOrders(db).map((order) => ({
+      id: order.order_id,
+      label: titleOfOrder(db, order),
+      waits: winner === 'buyer' ? orderStep(db, order, 'Vicinora decides for the buyer') : undefined,
+    })),
   run: (resources, order_id) => decide(resources, order_id, winner),
 }))
 
