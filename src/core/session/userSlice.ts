@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { LocationRecord, UserRecord } from '../types'
-import { endSession, pauseSession } from './session'
+import { endSession, pauseSession, sessionEnded } from './session'
 
 export interface UserState {
   userData: UserRecord | null
@@ -62,6 +62,8 @@ const user = createSlice({
       if (state.userData) state.paused = { ...state.userData, access_token: '' }
       state.userData = null
     })
+    // The server may still take the device for that person's.
+    builder.addCase(sessionEnded, (state) => void (state.unregisteredCalled = false))
   },
 })
 

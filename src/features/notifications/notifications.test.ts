@@ -1,10 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { authApi } from '@/core/api/endpoints'
+import { endSession } from '@/core/session/session'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
+import { getDeviceId } from '@/platform/device'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { getNotifications } from './requests'
-import { takeDeviceToken } from './push/deviceToken'
+import { registerDevice, takeDeviceToken } from './push/deviceToken'
 
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))
@@ -54,4 +56,35 @@ test('a device is registered once as a guest, and again for each user', async ()
   await app.dispatch(takeDeviceToken('second'))
   expect(deviceOfAmara()).toEqual({ device_token: 'second' })
   expect(blocksTheScreen).not.toHaveBeenCalled()
+})
+
+test('a phone that changes hands brings the messages of whoever has it now', async () => {
+  const device_token = await getDeviceId()
+  const hearing = () => app.backend.db.all('SELECT user_id FROM session WHERE device_token = ?', device_token)
+  const logIn = async (name: 'theo' | 'ben') => {
+    const { user_id } = await app.logIn(name)
+    // As the login form does it.
+    app.backend.db.run('UPDATE session SET device_token = ? WHERE user_id = ?', device_token, user_id)
+    return [{ user_id }]
+  }
+  await app.dispatch(registerDevice())
+  const theo = await logIn('theo')
+
+  // After a restart, nothing else waits to tell the server of a logout without a connection.
+  app.setOnline(false)
+  app.dispatch(endSession())
+  await app.dispatch(registerDevice())
+  expect(hearing()).toEqual(theo)
+  app.setOnline(true)
+  await vi.waitFor(() => expect(hearing()).toEqual([]), 5000)
+
+  await logIn('theo')
+  app.dispatch(endSession())
+  let ben: object[] = []
+  app.intercept(authApi.UNREGISTERED_USER, async (pass) => {
+    ben = await logIn('ben')
+    return pass()
+  })
+  await app.dispatch(registerDevice())
+  expect(hearing()).toEqual(ben)
 })
