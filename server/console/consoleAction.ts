@@ -6,7 +6,7 @@ export interface NextStep {
   title: string
   /** The words of a button: "Priya ships it". */
   step: string
-  /** A server time: when the record was made or last moved. */
+  /** A server time: when the record was made. It stays in its place on the page from step to step. */
   at: string
 }
 

@@ -30,10 +30,9 @@ const labelOf = (db: Database, order: StoredOrder) =>
 
 /** A step for which an order waits. */
 export function orderStep(db: Database, order: StoredOrder, step: Step): NextStep {
-  const { order_id, buyer_id, seller_id } = order
+  const { buyer_id, seller_id, create_at: at } = order
   const buyer = firstNameOf(db, buyer_id)
   const people = { buyer, seller: firstNameOf(db, seller_id ?? buyer_id) }
-  const { at } = db.get<{ at: string }>('SELECT max(update_at) AS at FROM order_log WHERE order_id = ?', order_id)!
   const title = `${nameOfOrder(db, order)}, for ${buyer}`
   return { title, step: typeof step === 'string' ? step : step(people, order), at }
 }
