@@ -25,6 +25,7 @@ test.describe('in California', () => {
     await expectAccessible(page)
     await press(page, 'Save')
     await expect(toast(page)).toHaveText('A routing number has 9 digits.')
+    await expect(field(page, 'Routing Number')).toHaveAccessibleDescription('A routing number has 9 digits.')
     await field(page, 'Routing Number').fill('110000000')
     await loseNextAnswer(page, payoutApi.GET_BANK_DETAIL)
     await press(page, 'Save')

@@ -12,11 +12,16 @@ export const bankValues = (account: BankAccount | null) => ({
   birth_date: toLocalFromUtc(account?.birthdate, 'YYYY-MM-DD'),
 })
 
+/** The most characters of a holder's name. */
+export const longestAccountName = 100
+
 export const bankRules = (values: BankValues): FieldRule<keyof BankValues>[] => [
   [values.account_holder_name !== '', 'Please enter your account name.', 'account_holder_name'],
   [values.account_number !== '', 'Please enter account number.', 'account_number'],
   [values.routing_number !== '', 'Please enter routing number.', 'routing_number'],
   [values.birth_date !== '', 'Please select your birth date.', 'birth_date'],
+  [/^\d{4,17}$/.test(values.account_number), 'An account number has 4 to 17 digits.', 'account_number'],
+  [/^\d{9}$/.test(values.routing_number), 'A routing number has 9 digits.', 'routing_number'],
 ]
 
 /** A chosen day is taken at noon, which is the same day in UTC too. One that is on file goes back as it came. */
