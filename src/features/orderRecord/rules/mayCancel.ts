@@ -32,6 +32,15 @@ export const mayCancel = (order: OrderState, role: Role) =>
 export const mayCancelDelivery = (order: OrderState, role: Role) =>
   role === 'buyer' && isUntouchedIn(beforeTheDrive, order)
 
+/** For somebody who wants to cancel an order and can't: what holds, and what they can do instead. */
+export function whyNotCancel(order: OrderState, role: Role) {
+  if (order.refund_status !== REFUND_STATUS.NO_REFUND) return 'An order is refunded only once, and this one has been.'
+  if (role === 'seller' || !mayCancel(order, 'seller'))
+    return 'This order can’t be cancelled at this point. “Refund Help” on this page says what you can do.'
+  const instead = mayCancelDelivery(order, role) ? ', or cancel the delivery alone' : ''
+  return `This order is confirmed, so only the seller can cancel it now. Please write them a message${instead}.`
+}
+
 /** Whether the buyer can still change where and when a driver brings the order, which is as long as they can cancel it. */
 export const mayChangeDelivery = (order: OrderKind & OrderState) => hasDriver(order) && mayCancel(order, 'buyer')
 

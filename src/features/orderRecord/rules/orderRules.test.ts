@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Role } from '../types'
+import { whyNotCancel } from './mayCancel'
 import { handOverOf, orderRules } from './orderRules'
 
 const untouched = { refund_status: '0', private_vendor: '0' }
@@ -42,6 +43,16 @@ test.each<[Kind, string, buyer: string, seller: string]>([
   ['refunded shipping', '1', '', ''],
 ])('the controls of a %s order in status %s', (kind, status, buyer, seller) => {
   expect([shownTo('buyer', kind, status), shownTo('seller', kind, status)]).toEqual([buyer, seller])
+})
+
+test.each<[Kind, string, Role, RegExp]>([
+  ['shipping', '7', 'buyer', /only the seller can cancel it now. Please write them a message\.$/],
+  ['door to door', '22', 'buyer', /write them a message, or cancel the delivery alone\.$/],
+  ['shipping', '8', 'buyer', /can’t be cancelled at this point/],
+  ['shipping', '8', 'seller', /can’t be cancelled at this point/],
+  ['refunded shipping', '7', 'buyer', /refunded only once/],
+])('why a %s order in status %s can’t be cancelled by its %s', (kind, status, role, text) => {
+  expect(whyNotCancel(orderOf(kind, status), role)).toMatch(text)
 })
 
 test.each<[Kind, string, buyer: string | null, seller: string | null]>([

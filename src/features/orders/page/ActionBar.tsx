@@ -15,7 +15,7 @@ const leastWidth = 168
 /** The ways in which the viewer can still change the order. */
 export function ActionBar({ order, role }: { order: Order; role: Role }) {
   const dispatch = useAppDispatch()
-  const { cancelOrder, cancelDelivery } = useWaysToCancel(order.order_id, role)
+  const { cancelOrder, cancelDelivery } = useWaysToCancel(order, role)
   const rules = orderRules(order, role)
   const edit = () => dispatch(editDelivery(order.order_id))
 

@@ -11,8 +11,8 @@ import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { useWaysToCancel } from './useWaysToCancel'
 
 export function OrderFacts({ order, role }: { order: Order; role: Role }) {
-  const { order_id, create_at, order_no, order_type, dropoff_expire_date, pay_amount } = order
-  const { cancelOrder } = useWaysToCancel(order_id, role)
+  const { create_at, order_no, order_type, dropoff_expire_date, pay_amount } = order
+  const { cancelOrder } = useWaysToCancel(order, role)
   const dropsOff = role === 'seller' && order_type === ORDER_TYPE.PICKUP
   return (
     <Card padX={edge} padY={0}>
