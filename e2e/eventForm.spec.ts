@@ -32,7 +32,8 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   if (onPhone()) await expect(begins).not.toContainText('2020')
   else {
     await begins.press('Shift+Tab')
-    await expect(begins).not.toHaveValue(/^2020/)
+    await expect(begins).toHaveValue('2020-01-01T10:00')
+    await expect(begins).toHaveAccessibleDescription(/^Please select .* or later\.$/)
   }
   await describeEvent(page, name, 'Neighbourhood')
   await expectAccessible(page)

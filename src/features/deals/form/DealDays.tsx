@@ -39,6 +39,7 @@ export function DealDays({ start_date, end_date, timezone, onChange, startError,
       <Column style={half}>
         {start_date ? (
           <DateField
+            key={start_date}
             label="End Date*"
             mode="date"
             pattern={pattern}

@@ -35,6 +35,7 @@ export function TimingSelector({ times, onChange, startError, endError }: Props)
       />
       {start_time ? (
         <DateField
+          key={start_date}
           label="End Date*"
           mode="datetime"
           value={end_date}

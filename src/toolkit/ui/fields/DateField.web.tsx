@@ -9,8 +9,12 @@ import { FieldBox } from './FieldBox'
 
 /** A field for a date, a time or both. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, value, pattern, min, max, minuteStep, error, onChange } = props
+  const { mode, label, pattern, min, max, minuteStep, onChange } = props
   const [isFocused, setFocused] = useState(false)
+  /** What was typed beyond the limits. It stays in sight, while the form goes without a date. */
+  const [refused, setRefused] = useState(noDate)
+  const value = props.value || refused.value
+  const error = props.value ? props.error : withReason(props.error, refused.reason)
   const [before, setBefore] = useState({ value, earliest: '' })
   const ours = { opacity: isFocused ? 0 : 1 }
   const earliest = min && toBrowser(mode, min)
@@ -19,15 +23,20 @@ export function DateField(props: DateFieldProps) {
   const begin = () => {
     setFocused(true)
     // Now is often the earliest, and moves on meanwhile.
-    setBefore({ value, earliest: earliest ?? '' })
+    setBefore({ value: props.value, earliest: earliest ?? '' })
   }
   /** The browser's calendar keeps to the limits, but its keys don't. */
   const end = () => {
     setFocused(false)
-    if (!value || value === before.value) return
-    const typed = toBrowser(mode, value)
-    const read = typedDate(typed, before.earliest, latest)
-    if (read !== typed) onChange(fromBrowser(mode, read))
+    if (!props.value || value === before.value) return
+    const read = typedDate(toBrowser(mode, value), before.earliest, latest)
+    const typed = fromBrowser(mode, read)
+    const limit = read < before.earliest ? min : latest && read > latest ? max : undefined
+    if (limit) {
+      const side = limit === min ? 'later' : 'earlier'
+      setRefused({ value: typed, reason: `Please select ${shownDate(mode, limit, pattern)} or ${side}.` })
+      onChange('')
+    } else if (typed !== value) onChange(typed)
   }
 
   return (
@@ -58,7 +67,10 @@ export function DateField(props: DateFieldProps) {
             onFocus={begin}
             onBlur={end}
             onClick={(event) => event.currentTarget.showPicker()}
-            onChange={(event) => onChange(fromBrowser(mode, event.target.value))}
+            onChange={(event) => {
+              setRefused(noDate)
+              onChange(fromBrowser(mode, event.target.value))
+            }}
             style={{ ...field, opacity: isFocused ? 1 : 0 }}
           />
         </FieldBox>
@@ -66,6 +78,12 @@ export function DateField(props: DateFieldProps) {
     </Field>
   )
 }
+
+/** A form that asks for the date still calls for its field, and the field knows better what is wrong. */
+const withReason = (error: DateFieldProps['error'], reason: string) =>
+  error && reason && typeof error === 'object' ? { message: reason } : reason || error
+
+const noDate = { value: '', reason: '' }
 
 /** Without a limit a year has up to six digits, so the time that is typed after it would end up in it. */
 const farthest = '9999-12-31 23:59'

@@ -45,12 +45,14 @@ export function pickable({ mode, value, min, max, minuteStep }: Omit<DateFieldPr
 }
 
 /**
- * A date that was typed, in a browser's form, once its field is left. Two digits are a year of this century or, where that
- * is too late, of the last. "" for what lies beyond the limits, so that the form asks for it again.
+ * A date that was typed, in a browser's form, once its field is left. Two digits are a year of this century or, where only
+ * that lies within the limits, of the last.
  */
 export function typedDate(typed: string, earliest = '', latest = '9999-12-31T23:59'): string {
-  const readings = /^00\d\d-/.test(typed) ? ['20', '19'].map((century) => century + typed.slice(2)) : [typed]
-  return readings.find((date) => date >= earliest && date <= latest) ?? ''
+  if (!/^00\d\d-/.test(typed)) return typed
+  const [thisCentury, last] = [`20${typed.slice(2)}`, `19${typed.slice(2)}`]
+  const isWithin = (date: string) => date >= earliest && date <= latest
+  return !isWithin(thisCentury) && isWithin(last) ? last : thisCentury
 }
 
 export const keptDate = (mode: DateFieldProps['mode'], moment: Date) => dayjs(moment).format(patterns[mode].kept)
