@@ -85,7 +85,10 @@ test('users change their password and log in with the new one', async ({ page, s
   await press(page, 'Reset Password')
   await isBlamed(page, 'Password', 'Old password is incorrect.')
   await fill(page, 'Password', password)
+  const change = await holdRequests(page, authApi.CHANGE_PASSWORD)
   await press(page, 'Reset Password')
+  await expect(page.getByLabel('Loading')).toHaveCount(1)
+  await change.release()
 
   await sees(page, 'Welcome to Vicinora')
   await logIn(page, email, password)

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii, type Color, type Radius, type TextVariant } from '@/toolkit/theme/tokens'
 import { Row } from '../layout/Box'
+import { useIsCovered } from '../overlays/LoaderHost'
 import { Spinner } from '../states/Spinner'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
@@ -57,6 +58,8 @@ export interface AppButtonProps {
 export function AppButton({ label, about, kind = 'primary', icon, busy, disabled, onPress, fill }: AppButtonProps) {
   const look: Look = looks[kind]
   const { ink, ground, border, text = 'heading', height = 40, padX = 24, radius = 'full', faded = 0.4 } = look
+  const isCovered = useIsCovered(busy)
+  const hasWheel = busy && !isCovered
   return (
     <Touch
       label={about ? `${label}: ${about}` : label}
@@ -78,13 +81,13 @@ export function AppButton({ label, about, kind = 'primary', icon, busy, disabled
         disabled && { opacity: faded },
       ]}
     >
-      <Row gap={height < 40 ? 4 : 8} justify="center" style={busy && { opacity: 0 }}>
+      <Row gap={height < 40 ? 4 : 8} justify="center" style={hasWheel && { opacity: 0 }}>
         {typeof icon === 'string' ? <Icon name={icon} size={height / 2} color={ink} /> : icon}
         <Text variant={text} weight="semiBold" color={ink} lines={1} style={{ flexShrink: 1 }}>
           {label}
         </Text>
       </Row>
-      {busy && (
+      {hasWheel && (
         <Row justify="center" style={StyleSheet.absoluteFill}>
           <Spinner color={ink} />
         </Row>

@@ -17,6 +17,9 @@ const work = hosted<{ stop: (() => void) | null }>()
 listen(OPEN_LOADER, (stop) => work.show({ stop }))
 listen(CLOSE_LOADER, () => work.show(null))
 
+/** Whether the app is covered, for a component that is `busy`: the cover has a wheel of its own. */
+export const useIsCovered = (busy = false) => work.useIsShown(busy)
+
 /** Under the cover, an iPhone's stack of screens hears no swipe from the edge. */
 const edgeSwipe = PanResponder.create({
   onMoveShouldSetPanResponder: (_, { moveX, dx, dy }) => dx > 10 && dx > Math.abs(dy) && moveX - dx < 30,

@@ -10,6 +10,10 @@ export function hosted<Content>() {
   const hosts: symbol[] = []
   const watchers = new Set<() => void>()
   const tell = () => watchers.forEach((watcher) => watcher())
+  const watch = (watcher: () => void) => {
+    watchers.add(watcher)
+    return () => void watchers.delete(watcher)
+  }
 
   return {
     current: () => content,
@@ -34,13 +38,9 @@ export function hosted<Content>() {
         }
       }, [me])
 
-      return useSyncExternalStore(
-        (watcher) => {
-          watchers.add(watcher)
-          return () => void watchers.delete(watcher)
-        },
-        () => (active && hosts.at(-1) === me ? content : null),
-      )
+      return useSyncExternalStore(watch, () => (active && hosts.at(-1) === me ? content : null))
     },
+    /** Whether anything is shown, for a component that `asks`. No other is drawn again for it. */
+    useIsShown: (asks: boolean) => useSyncExternalStore(watch, () => asks && content !== null),
   }
 }
