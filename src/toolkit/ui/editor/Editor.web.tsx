@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, type ClipboardEvent } from 'react'
 import { editorHtml } from '@/toolkit/rules/processHtml'
-import { colors, textVariants } from '@/toolkit/theme/tokens'
+import { colors, fonts, textVariants } from '@/toolkit/theme/tokens'
 import { formats, type EditorProps } from './editorProps'
 
 // `execCommand` is the only way to edit that the browser's own undo knows of.
@@ -14,6 +14,8 @@ const commands = {
 
 const sheet = `
   .editor { flex: 1; padding: 12px; overflow-y: auto; overflow-wrap: anywhere; outline: 0; cursor: text; color: ${colors.text} }
+  /* A face of its own, which the browser would thicken once more. Its commands know bold text by the weight, so that stays. */
+  .editor :is(b, strong) { font-family: ${fonts.bold}; font-synthesis: style }
   .editor :is(ul, ol) { margin: 0; padding-left: 24px }
   .editor[data-blank='true']:not(:has(li))::before { content: attr(aria-placeholder); position: absolute; color: ${colors.placeholder} }
 `
