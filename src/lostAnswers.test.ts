@@ -599,7 +599,7 @@ test('whoever leaves an edit of which only an earlier version has arrived hears 
   app.intercept(path, () => Promise.reject(new Error('Lost on its way.')))
   await send()
   leave()
-  await hear(/^Your earlier changes have been saved, but the last ones have not/)
+  await hear(/^Post updated successfully\. But your last changes have not been saved\.$/)
 })
 
 test.each(['a listing', 'an edited listing', 'an event', 'an edited event'])(

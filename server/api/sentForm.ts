@@ -44,9 +44,11 @@ export class SentForm implements FormReader {
       : await this.uploads.receive(content, filename, kinds)
   }
 
-  /** The declared fields, checked and typed. Of a single field that was sent twice, the last one counts. */
-  read() {
-    return readShape(this.shape, (name, { traits }) => {
+  has = (fields: Shape) => Object.keys(fields).every((name) => this.values.get(name)?.length)
+
+  /** These of the declared fields, checked and typed. Of a single field that was sent twice, the last one counts. */
+  read(fields: Shape) {
+    return readShape(fields, (name, { traits }) => {
       const values = this.values.get(name) ?? []
       // A form has no empty lists: it sends the name once, empty, or not at all.
       const isList = traits.most !== undefined && (values.length > 1 || !!values[0])

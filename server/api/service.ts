@@ -34,12 +34,13 @@ async function call(endpoint: Endpoint, request: IncomingMessage, url: URL, reso
     admit(endpoint, session, session.access_token ? callerOf(db, session.access_token) : undefined)
   const uploads = new Uploads(resources.uploads)
   try {
-    const form = new SentForm(endpoint.fields, uploads, userOf)
+    const form = new SentForm({ ...endpoint.question?.fields, ...endpoint.fields }, uploads, userOf)
     for (const [name, value] of url.searchParams) form.text(name, value)
     await readForm(request, form)
     return await transact(db, (waitFor) => {
       const user = userOf(form.session)
-      const handle = () => endpoint.handle({ ...resources, user, began, sender, fields: form.read(), waitFor })
+      const asked = endpoint.question && form.has(endpoint.question.fields) ? endpoint.question : endpoint
+      const handle = () => asked.handle({ ...resources, user, began, sender, fields: form.read(asked.fields), waitFor })
       return withLinksFor(request, handle)
     })
   } catch (error) {

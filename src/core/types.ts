@@ -10,10 +10,10 @@ export interface ResponseEnvelope<Data = unknown> {
   advData?: unknown[]
   suggestionData?: unknown[]
   /**
-   * In a refusal of what was sent `once`: an earlier request has gone through, and asked for something else. `data` is the
-   * answer that it got. Where both would be paid, this also has the data of a push that opens what exists.
+   * In a refusal of what was sent `once`: an earlier request has paid for something else. This also has the data of a push
+   * that opens what exists.
    */
-  earlier?: { attempt_id: string; type?: string; id?: string }
+  earlier?: { attempt_id: string; type: string; id?: string }
 }
 
 /** The user who is logged in. Codes, flags and ids are strings. */

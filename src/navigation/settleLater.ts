@@ -1,8 +1,8 @@
 import { foundNothing } from '@/core/api/answer'
 import type { LostAnswer } from '@/core/api/ask'
-import { isOpenFrom } from '@/core/api/attempts'
+import { lastAsked } from '@/core/api/attempts'
 import { client } from '@/core/api/client'
-import { whenConnected } from '@/core/api/whenConnected'
+import { untilAnswered } from '@/core/api/whenConnected'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { toast } from '@/core/signals/overlays'
@@ -41,29 +41,35 @@ export function settleLater(answer: LostAnswer) {
 function settle(from: string | undefined, hasAgreed: boolean) {
   const person = client.owner()?.user_id
   const stopGuarding = askBeforeClosing()
-  let stopWaiting = () => {}
+  let stopAsking = () => {}
   const end = () => {
     lost.delete(from)
-    stopWaiting()
+    stopAsking()
     stopListening()
     stopGuarding()
   }
-  const wait = (retries = 0) => {
-    stopWaiting()
-    // Nothing is asked while their login is missing.
-    if (client.currentUser()) stopWaiting = whenConnected(() => void look(retries), retries)
-  }
-  const look = async (retries: number) => {
-    const sent = (await isOpenFrom(from)) && lost.get(from)
-    if (!sent) return end()
-    const { ok, failure, data, message } = await ((hasAgreed && sent.again) || sent.look)()
-    if (failure) return lost.has(from) && wait(retries + 1)
+  const ask = async () => {
+    const sent = lost.get(from)
+    const asked = sent && (await lastAsked(sent.attempt_id))
+    if (!asked) return (end(), true)
+    const { ok, failure, data, message } = await (hasAgreed && sent.again ? sent.again() : sent.look(asked))
+    // Another answer may have got lost there by now.
+    if (failure || lost.get(from) !== sent) return false
     end()
     if (ok && data) sent.finish?.(data)
     if (ok) toast(message, { type: 'success' })
     else if (!foundNothing({ message })) toast(message, { type: 'danger' })
+    return true
   }
-  const follow = () => (person && client.owner()?.user_id === person ? wait() : end())
+  const follow = () => {
+    stopAsking()
+    if (!person || client.owner()?.user_id !== person) end()
+    // Nothing is asked while their login is missing.
+    else if (client.currentUser()) stopAsking = untilAnswered(ask)
+  }
   const stopListening = listen(ListenerNames.SESSION.CHANGED, follow)
   follow()
 }
+
+/** Whether photos wait for a lost answer, which a logout would lose. */
+export const holdsPhotos = () => [...lost.values()].some((sent) => sent.holdsPhotos)

@@ -1,8 +1,9 @@
 import { BusinessApi } from '@/core/api/endpoints'
 import { businessStatus } from '@/features/business/rules/codes'
+import { hasPage } from '@/features/business/rules/pageRules'
 import type { BusinessPageRecord } from '@/features/people/types'
 import { answer, refuse } from '../../api/answers'
-import { requireOwner, signedIn } from '../../api/endpoints'
+import { requireOwner, signedIn, type SignedInContext } from '../../api/endpoints'
 import { id } from '../../api/fields'
 import { exchangeUpload } from '../../api/uploads'
 import { uploadAddress } from '../../http/files'
@@ -30,6 +31,20 @@ function pageRecord(db: Database, { user_id, created_at: _, ...page }: StoredPag
   }
 }
 
+function editPage(context: SignedInContext<typeof pageShape>, shop_id: string) {
+  const { db, fields, user } = context
+  requireOwner(user, db.get<{ user_id: string }>('SELECT user_id FROM shop WHERE shop_id = ?', shop_id)?.user_id)
+  const { profile, status } = pageOf(db, user.user_id)!
+  const changes = {
+    ...pageFrom(db, fields),
+    profile: exchangeUpload(context, profile, fields.profile),
+    status: status === businessStatus.rejected ? businessStatus.underReview : status,
+  }
+  db.update('shop', { shop_id }, changes)
+  setAbout(db, user.user_id, fields.about_store)
+  return answer({ shop_id }, { message: 'Business updated successfully.' })
+}
+
 export const ownPageEndpoints = [
   signedIn(BusinessApi.USER_BUSINESS, {}, ({ db, user }) => {
     const page = pageOf(db, user.user_id)
@@ -40,7 +55,7 @@ export const ownPageEndpoints = [
     BusinessApi.ADD_BUSINESS,
     pageShape,
     ({ db, fields, user: { user_id } }) => {
-      if (pageOf(db, user_id)) throw refuse('You already have a business page.')
+      if (pageOf(db, user_id)) throw refuse(hasPage)
       const shop_id = db.newId()
       db.insert('shop', {
         ...pageFrom(db, fields),
@@ -53,21 +68,14 @@ export const ownPageEndpoints = [
       setAbout(db, user_id, fields.about_store)
       return answer({ shop_id }, { message: 'Business added successfully.' })
     },
-    ({ db, user }) => (pageOf(db, user.user_id) ? { words: 'Your business page has been added.' } : undefined),
+    (context, { data: { shop_id } }) =>
+      pageOf(context.db, context.user.user_id) && {
+        words: 'Your business page has been added.',
+        replace: () => editPage(context, shop_id),
+      },
   ),
 
-  creating(BusinessApi.EDIT_BUSINESS, { ...pageShape, shop_id: id }, (context) => {
-    const { db, fields, user } = context
-    const { shop_id } = fields
-    requireOwner(user, db.get<{ user_id: string }>('SELECT user_id FROM shop WHERE shop_id = ?', shop_id)?.user_id)
-    const { profile, status } = pageOf(db, user.user_id)!
-    const changes = {
-      ...pageFrom(db, fields),
-      profile: exchangeUpload(context, profile, fields.profile),
-      status: status === businessStatus.rejected ? businessStatus.underReview : status,
-    }
-    db.update('shop', { shop_id }, changes)
-    setAbout(db, user.user_id, fields.about_store)
-    return answer({ shop_id }, { message: 'Business updated successfully.' })
-  }),
+  creating(BusinessApi.EDIT_BUSINESS, { ...pageShape, shop_id: id }, (context) =>
+    editPage(context, context.fields.shop_id),
+  ),
 ]

@@ -12,12 +12,13 @@ import { id, unread } from '../../api/fields'
 import { findDelivery, replaceRequest } from '../delivery/deliveries'
 import { salesTaxAt } from '../delivery/salesTax'
 import { checkDoorToDoor, doorToDoorShape } from '../doorToDoor/checkDoorToDoor'
+import { pendingOffer } from '../offers/offers'
 import { moveOrder } from '../orders/moveOrder'
 import { chargeFor, giveBack } from '../orders/orderPayments'
 import { orderRecord } from '../orders/orderRecord'
 import { findOrder, type StoredOrder } from '../orders/orders'
 import { requireOrdering } from '../orders/requireOrdering'
-import { doneAnew, paying, type PayingContext } from '../payments/paying'
+import { paying, type PayingContext } from '../payments/paying'
 import { keepMeans, priceHasChanged } from '../payments/takePayment'
 import { findProduct } from '../product/products'
 import { settingsOf } from '../shell/settings'
@@ -43,6 +44,10 @@ export const editOrderEndpoint = paying(
     const { db, fields, user } = context
     requireOrdering(db)
     const order = changeableOrder(db, fields.order_id, user.user_id, fields.product_id)
+    // Once the seller agrees, the new order goes as the offer says.
+    if (pendingOffer(db, order.product_id, order.buyer_id)?.terms.cancel_order_id === order.order_id) {
+      throw refuse('The delivery can’t be changed while your offer for other times waits for the seller.')
+    }
     const before = findDelivery(db, order.delivery_id)!
     if (!areSameTimes(before.timings, fields.d2d_timings, Date.now())) {
       throw refuse('Other times need a new offer to the seller.')
@@ -80,10 +85,10 @@ export const editOrderEndpoint = paying(
     const changed = moveOrder(context, order, { by: 'buyer', note: 'The buyer has changed the delivery.', changes })
     return orderRecord(db, changed, user.user_id)
   },
-  (context, first) => {
-    const now = orderRecord(context.db, findOrder(context.db, first.asked.order_id)!, context.user.user_id)
+  ({ db, user }, { asked, data }) => {
+    const now = orderRecord(db, findOrder(db, asked.order_id)!, user.user_id)
     // The seller hears of each change, so the same one counts again only if something else has happened since.
-    const isAsLeft = isDeepStrictEqual(JSON.parse(JSON.stringify(now)), first.data)
-    return doneAnew()(context, first) ?? (isAsLeft ? { words: 'Your delivery has been changed.' } : undefined)
+    const isAsLeft = isDeepStrictEqual(JSON.parse(JSON.stringify(now)), data)
+    return isAsLeft ? { words: 'Your delivery has been changed.' } : undefined
   },
 )

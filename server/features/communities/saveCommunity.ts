@@ -110,6 +110,14 @@ function foundingRights(db: Database, user_id: string): CommunitySettings {
   }
 }
 
+function editCommunity(context: Save, community_id: string) {
+  const { db, user } = context
+  const before = findCommunity(db, community_id, user.user_id)
+  requireOwner(user, before?.create_by)
+  db.update('community', { community_id }, communityFrom(context, community_id, before))
+  return answer({ id: community_id }, { message: 'Community updated successfully.' })
+}
+
 export const saveEndpoints = [
   signedIn(communityApi.GET_COMMUNITY_SETTING, {}, ({ db, user }) => foundingRights(db, user.user_id)),
 
@@ -130,21 +138,18 @@ export const saveEndpoints = [
       db.insert('membership', { user_id: user.user_id, community_id, state: 'member', created_at })
       return answer({ id: community_id }, { message: 'Community created successfully.' })
     },
-    ({ db, user }, { data: { id } }) => {
-      const community = findCommunity(db, id, user.user_id)
-      const words = `Your community “${community?.group_name}” has been created.`
-      return community && { id, words, type: community.paid_id ? 'COMMUNITY_DETAILS' : undefined }
+    (context, { data: { id } }) => {
+      const community = findCommunity(context.db, id, context.user.user_id)
+      if (!community) return undefined
+      const words = `Your community “${community.group_name}” has been created.`
+      const type = community.paid_id ? 'COMMUNITY_DETAILS' : undefined
+      return { id, words, type, replace: () => editCommunity(context, id) }
     },
   ),
 
-  paying(communityApi.COMMUNITY_EDIT, { ...communityShape, community_id: id }, (context) => {
-    const { db, fields, user } = context
-    const { community_id } = fields
-    const before = findCommunity(db, community_id, user.user_id)
-    requireOwner(user, before?.create_by)
-    db.update('community', { community_id }, communityFrom(context, community_id, before))
-    return answer({ id: community_id }, { message: 'Community updated successfully.' })
-  }),
+  paying(communityApi.COMMUNITY_EDIT, { ...communityShape, community_id: id }, (context) =>
+    editCommunity(context, context.fields.community_id),
+  ),
 
   owner(communityApi.INACTIVE_COMMUNITY, { community_id: id, status: onOff }, creatorOf, ({ db, fields }) => {
     db.run('UPDATE community SET status = ? WHERE community_id = ?', fields.status, fields.community_id)

@@ -42,7 +42,7 @@ export const keptMediaShape = {
   ...unread('old_video_thumb'),
 }
 
-type Kept = NonNullable<Values<typeof keptMediaShape>['old_image']>
+export type Kept = NonNullable<Values<typeof keptMediaShape>['old_image']>
 
 const none = { files: [], stills: [] }
 

@@ -59,6 +59,13 @@ function jobFrom(context: Save, job_id: string, before?: StoredJob) {
   })
 }
 
+function editJob(context: Save, named: string) {
+  const { db, user } = context
+  const { id: job_id } = ownItem(context, 'job', named)
+  db.update('job', { job_id }, jobFrom(context, job_id, findJob(db, job_id)!))
+  return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })
+}
+
 export const saveEndpoints = [
   paying(
     jobsApi.JOB_ADD,
@@ -74,14 +81,9 @@ export const saveEndpoints = [
       })
       return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
     },
-    ({ db }, { data: { job_id: id } }) => addedItem(db, { kind: 'job', id }, findJob(db, id)?.paid_id),
+    (context, { data: { job_id: id } }) =>
+      addedItem(context.db, { kind: 'job', id }, () => editJob(context, id), findJob(context.db, id)?.paid_id),
   ),
 
-  paying(jobsApi.JOB_EDIT, { ...jobShape, job_id: id }, (context) => {
-    const { db, fields, user } = context
-    const { id: job_id } = ownItem(context, 'job', fields.job_id)
-    const before = findJob(db, job_id)!
-    db.update('job', { job_id }, jobFrom(context, job_id, before))
-    return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })
-  }),
+  paying(jobsApi.JOB_EDIT, { ...jobShape, job_id: id }, (context) => editJob(context, context.fields.job_id)),
 ]

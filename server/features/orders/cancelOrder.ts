@@ -10,7 +10,7 @@ import type { SignedInContext } from '../../api/endpoints'
 import { cents, flag, id, text, unread, whole } from '../../api/fields'
 import { cancelFee, cancelFeeHasChanged } from '../delivery/cancelFee'
 import { findDelivery, updateDelivery } from '../delivery/deliveries'
-import { creating, doneAnew } from '../payments/paying'
+import { creating } from '../payments/paying'
 import { returnStock } from '../product/changeStock'
 import { applyPromoCode } from '../product/promoCodes'
 import { moveOrder, orderHasMoved, type Books } from './moveOrder'
@@ -99,20 +99,15 @@ function cancelAs(context: SignedInContext<typeof cancellation>, order: StoredOr
   return refundPieces(context, order, pieces, reason)
 }
 
-export const cancelOrderEndpoint = creating(
-  OrdersApi.CANCEL_ORDER,
-  cancellation,
-  (context) => {
-    const { quantity, order_id, d2d_cancel } = context.fields
-    const { order, role } = ownProductOrder(context, order_id)
-    const isDone =
-      role === 'seller'
-        ? order.refund_quantity === quantity
-        : d2d_cancel === (order.order_status === status.DELIVERY_CANCELLED)
-    // Whoever missed the answer asks again.
-    const isRepeat = order.cancelled_by === role && isDone
-    if (!isRepeat) updateOrder(context.db, cancelAs(context, order, role), { cancelled_by: role })
-    return done('Order cancelled successfully.')
-  },
-  doneAnew('Your cancellation has gone through.'),
-)
+export const cancelOrderEndpoint = creating(OrdersApi.CANCEL_ORDER, cancellation, (context) => {
+  const { quantity, order_id, d2d_cancel } = context.fields
+  const { order, role } = ownProductOrder(context, order_id)
+  const isDone =
+    role === 'seller'
+      ? order.refund_quantity === quantity
+      : d2d_cancel === (order.order_status === status.DELIVERY_CANCELLED)
+  // Whoever missed the answer asks again.
+  const isRepeat = order.cancelled_by === role && isDone
+  if (!isRepeat) updateOrder(context.db, cancelAs(context, order, role), { cancelled_by: role })
+  return done('Order cancelled successfully.')
+})

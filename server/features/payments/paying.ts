@@ -12,8 +12,8 @@ export const creatingShape = {
   attempt_id: id.optional,
   /** What this person has sent from other forms without hearing of it. */
   unanswered_ids: commaList(id, 1000),
-  /** Nobody waits for it any more: it only asks what became of the attempt. */
-  only_asks: flag,
+  /** Short for what is asked for. A question names it by that. */
+  digest: id.or(''),
 }
 
 /** Who pays, and with what: another card makes no other purchase. */
@@ -46,17 +46,19 @@ export interface Made {
   words: string
   /** The kind of push that opens it. Left out where it has cost nothing: then whatever follows needs no question. */
   type?: PushKind
-  /** Where there can be only one: puts what is asked for now in its place, and gives the answer to that. `add` adds it anew. */
+  /** Turns it into what its form asks for now, and gives the answer to that. `add` adds it anew. */
   replace?: (add: () => unknown) => unknown
+  /** There can be no other beside it, so what comes from another form replaces it, too. */
+  isOnly?: boolean
 }
 
 /**
- * Finds what the first request of an attempt has made, from what it asked for and the answer that it got. Undefined once
- * that has ended: it was cancelled, say, or used up. Then the attempt can begin anew.
+ * Finds what an attempt has made, from what it has asked for last and the answer that it got. Undefined once that has ended:
+ * it was cancelled, say, or used up. Then the attempt can begin anew.
  */
-export type FindMade<Path extends ApiPath, Fields extends Shape> = (
-  context: SignedInContext<Fields & typeof creatingShape>,
-  first: { asked: Values<Fields>; data: AnswerOf<Path> },
+type FindMade<Path extends ApiPath, Fields extends Shape, Added = typeof creatingShape> = (
+  context: SignedInContext<Fields & Added>,
+  last: { asked: Values<Fields>; data: AnswerOf<Path> },
 ) => Made | undefined
 
 /** All that a request asks for, in one text. A file counts by its content. */
@@ -66,63 +68,77 @@ const askedIn = (fields: object) =>
     (_, value: unknown) => (value instanceof Upload ? value.digest : value),
   )
 
+const findAttempt = (db: Database, user_id: string, attempt_id: string) =>
+  db.get<Record<'path' | 'asked' | 'answer' | 'digest' | 'words', string>>(
+    'SELECT * FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
+    user_id,
+    attempt_id,
+  )
+
 /**
- * Runs a handler once for each attempt that succeeds. The same again gets that first answer, and changes nothing. If
- * something else is asked for, the app is told what exists already.
+ * Runs a handler, and keeps what its attempt has asked for last. The same again gets the same answer, and changes nothing.
+ * Anything else replaces what the attempt has made. What was paid for stays: then the app is told of it first.
  */
 function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
   path: Path,
   context: SignedInContext<Fields & typeof creatingShape>,
   handle: () => unknown,
-  findMade: FindMade<Path, Fields>,
+  findMade?: FindMade<Path, Fields>,
 ) {
   const { db, user } = context
   const fields: Values<typeof creatingShape> & { pay_amount?: number } = context.fields
-  const { attempt_id, unanswered_ids, only_asks, pay_amount } = fields
+  const { attempt_id, unanswered_ids, digest, pay_amount } = fields
   if (!attempt_id) return handle()
   const asked = askedIn(fields)
   const madeBy = (one: { asked: string; answer: string }) => {
     const { data } = JSON.parse(one.answer) as { data: AnswerOf<Path> }
-    return findMade(context, { asked: JSON.parse(one.asked) as Values<Fields>, data })
+    return findMade?.(context, { asked: JSON.parse(one.asked) as Values<Fields>, data })
   }
 
-  // Nobody pays twice without having been asked. What another form has added is no matter where this one is free.
-  const others = pay_amount && !only_asks ? unanswered_ids : []
-  for (const earlier_id of [attempt_id, ...others]) {
-    const isOwn = earlier_id === attempt_id
-    const known = db.get<{ path: string; asked: string; answer: string }>(
-      'SELECT path, asked, answer FROM payment_attempt WHERE user_id = ? AND attempt_id = ?',
-      user.user_id,
-      earlier_id,
-    )
-    if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
-    const made = known && madeBy(known)
-    if (!made) continue
-    const { id, type, words, replace } = made
-    const { data, ...more } = JSON.parse(known.answer) as ReturnType<typeof accepted>
-    // Another version of the server may have declared the fields in another order.
-    if (only_asks || (isOwn && isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked)))) {
-      // Its files have come a second time, and no record names these.
-      for (const sent of Object.values<unknown>(fields).flat())
-        if (sent instanceof Upload) removeUpload(context, sent.name)
-      // What has been added has an answer of its own. An edit's would say nothing of what it had left out.
-      return answer(data, only_asks ? { ...more, message: (id && more.message) || words } : more)
+  const respond = () => {
+    // Nobody pays twice without having been asked. What another form has added is no matter where this one is free.
+    for (const earlier_id of [attempt_id, ...(pay_amount ? unanswered_ids : [])]) {
+      const isOwn = earlier_id === attempt_id
+      const known = findAttempt(db, user.user_id, earlier_id)
+      if (known && known.path !== path) throw refuse('This attempt belongs to another payment. Please start again.')
+      const made = known && madeBy(known)
+      if (!made) continue
+      // Another version of the server may have declared the fields in another order.
+      if (isOwn && isDeepStrictEqual(JSON.parse(known.asked), JSON.parse(asked))) {
+        // Its files have come a second time, and no record names these.
+        for (const sent of Object.values<unknown>(fields).flat())
+          if (sent instanceof Upload) removeUpload(context, sent.name)
+        return JSON.parse(known.answer) as ReturnType<typeof accepted>
+      }
+      const { id, type, words, replace, isOnly } = made
+      if (replace && (isOwn || isOnly)) return accepted(replace(handle))
+      if (type && pay_amount)
+        throw refuse(words, { more: { success: false, data: [], earlier: { attempt_id: earlier_id, type, id } } })
     }
-    const add = handle
-    if (replace) handle = () => replace(add)
-    else if (type || isOwn)
-      throw refuse(words, {
-        // Whatever is free now needs no question.
-        more: { success: false, data, earlier: { attempt_id: earlier_id, type: pay_amount ? type : undefined, id } },
-      })
+    return accepted(handle())
   }
 
-  if (only_asks) throw refuse('No data Found')
-  const result = handle()
-  const row = { path, asked, answer: JSON.stringify(accepted(result)) }
+  const result = respond()
+  const row = { path, digest, asked, answer: JSON.stringify(result) }
+  const made = madeBy(row)
+  const words = result.message || made?.words
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
-  db.insert('payment_attempt', { user_id: user.user_id, attempt_id, ...row, made: madeBy(row)?.id })
-  return result
+  db.insert('payment_attempt', { user_id: user.user_id, attempt_id, ...row, made: made?.id, words })
+  return answer(result.data, result)
+}
+
+const questionShape = { attempt_id: id, only_asks: id }
+
+/** Tells whoever has left a form without an answer what became of it. `only_asks` is the digest of what they asked for last. */
+const question: Endpoint['question'] = {
+  fields: questionShape,
+  handle({ db, fields, user }: SignedInContext<typeof questionShape>) {
+    const known = findAttempt(db, user.user_id, fields.attempt_id)
+    if (!known) throw refuse('No data Found')
+    const isAll = known.digest === fields.only_asks
+    const message = isAll ? known.words : `${known.words} But your last changes have not been saved.`
+    return answer((JSON.parse(known.answer) as { data: unknown }).data, { message })
+  },
 }
 
 /**
@@ -138,46 +154,31 @@ export const attemptOf = (db: Database, user_id: string, made: string, path?: Ap
   )?.attempt_id
 
 /**
- * For what is done anew when it is sent again, since somebody else may have changed the record in between. Whoever has left
- * without an answer hears these words. By default, it is an edit.
- */
-export const doneAnew =
-  (words = 'Your changes have been saved.') =>
-  ({ fields }: { fields: { only_asks: boolean } }, { asked }: { asked: object }): Made | undefined => {
-    if (!fields.only_asks) return undefined
-    const isLatest = isDeepStrictEqual(asked, JSON.parse(askedIn(fields)))
-    return { words: isLatest ? words : 'Your earlier changes have been saved, but the last ones have not.' }
-  }
-
-/**
- * Like `signedIn`, for an endpoint that adds a record for free, or changes one: a retry after a lost answer adds no second one,
- * and whoever has left hears of it.
+ * Like `signedIn`, for an endpoint that adds a record for free, or changes one: sent again after a lost answer, it adds no
+ * second one, and whoever has left hears of it. Without `findMade` it is done again, since somebody else may have changed the
+ * record in between.
  */
 export const creating = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields, typeof creatingShape>,
   handle: Handler<Path, SignedInContext<Fields & typeof creatingShape>>,
-  findMade: FindMade<Path, Fields> = doneAnew(),
+  findMade?: FindMade<Path, Fields>,
 ): Endpoint => ({
   path,
   isForGuests: false,
   fields: { ...fields, ...creatingShape },
+  question,
   handle: (context: SignedInContext<Fields & typeof creatingShape>) =>
     oncePerAttempt(path, context, () => handle(context), findMade),
 })
 
 /**
- * Like `signedIn`, for an endpoint that may cost money. It adds the payment fields to the endpoint's own, so that the
- * handler can pass its context to `takePayment`, and it answers retries by itself.
+ * The same for an endpoint that may cost money. It adds the payment fields to the endpoint's own, so that the handler can
+ * pass its context to `takePayment`.
  */
 export const paying = <Path extends ApiPath, Fields extends Shape>(
   path: Path,
   fields: Fields & Agreed<Path, Fields, typeof paymentShape>,
   handle: Handler<Path, PayingContext<Fields>>,
-  findMade: FindMade<Path, Fields> = doneAnew(),
-): Endpoint => ({
-  path,
-  isForGuests: false,
-  fields: { ...fields, ...paymentShape },
-  handle: (context: PayingContext<Fields>) => oncePerAttempt(path, context, () => handle(context), findMade),
-})
+  findMade?: FindMade<Path, Fields, typeof paymentShape>,
+) => creating<Path, Fields & typeof paymentShape>(path, { ...fields, ...paymentShape } as never, handle, findMade)

@@ -41,5 +41,10 @@ export const paymentListTables: Tables = {
       ALTER TABLE payment_attempt ADD made TEXT;
       CREATE INDEX attempt_of_record ON payment_attempt (made);
     `,
+    4: `
+      /* The app's own short form of what was asked for last, and what its person is told of that. */
+      ALTER TABLE payment_attempt ADD digest TEXT NOT NULL DEFAULT '';
+      ALTER TABLE payment_attempt ADD words TEXT NOT NULL DEFAULT '';
+    `,
   },
 }

@@ -1,14 +1,14 @@
 import { communityApi } from '@/core/api/endpoints'
 import { kindOf } from '@/features/content/kinds'
 import type { ShareRecord } from '@/features/sharing/types'
-import { refuse } from '../../api/answers'
+import { done, refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { findCommunity, sharingTerms } from '../communities/communities'
 import { findItem, storedKind, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
-import { doneAnew, paying } from '../payments/paying'
+import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { activeTabOf } from '../people/activeTabOf'
 
@@ -89,14 +89,13 @@ export const shareEndpoints = [
         takePayment(context, { amount: cents, name: `${item.title} in ${name}`, type: 'community', paid_for: item.id })
       }
       setShares(db, item, wanted, fields.is_selected_community === '1')
+      return done(`Your choice for “${item.title}” has been saved.`)
     },
     ({ db, fields, user }, { asked }) => {
       const item = findItem(db, kindOf('SharePostType', asked.type), asked.post_id)
-      if (!item) return undefined
-      const paid = sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
-      if (!paid) return doneAnew(`Your choice for “${item.title}” has been saved.`)({ fields }, { asked })
+      const paid = item && sharesOf(db, item).find(({ is_paid }) => is_paid === '1')?.community_id
       // What has been paid for already isn't charged again.
-      if (!fields.only_asks && fields.post_id === item.id && fields.community_id.includes(paid)) return undefined
+      if (!paid || (fields.post_id === item.id && fields.community_id.includes(paid))) return undefined
       const name = findCommunity(db, paid, user.user_id)?.group_name
       const words = `Your ${storedKind(item.kind).noun} “${item.title}” has been shared into “${name}”.`
       return { id: item.id, words, type: storedKind(item.kind).pushType }

@@ -16,9 +16,10 @@ export interface Declaration extends Manner, Reading<never, unknown> {
 }
 
 /** An answer that a form may still wait for when its person leaves it. */
-export interface LostAnswer extends Pick<Partial<OnceOptions>, 'from' | 'finish' | 'again'> {
-  /** Asks what became of what was sent. */
-  look: () => Promise<Outcome<unknown>>
+export interface LostAnswer extends Partial<OnceOptions> {
+  attempt_id: string
+  /** Asks what became of what was sent, of which `only_asks` names the last. */
+  look: (only_asks: string) => Promise<Outcome<unknown>>
 }
 
 declare module '../signals/channels' {
@@ -74,10 +75,8 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
 const attemptsIn = ({ data }: ResponseEnvelope) =>
   [data].flat().flatMap((row) => (row as { attempt_id?: string } | null)?.attempt_id || [])
 
-/** Tells what an earlier request has done whose answer was lost, and asks whether this one is wanted as well. */
-async function isWantedAsWell({ message, earlier }: ResponseEnvelope) {
-  // Nothing is paid twice.
-  if (!earlier?.type) return true
+/** Tells what an earlier request has paid for whose answer was lost, and asks whether this one is wanted as well. */
+async function isWantedAsWell(message = '', earlier: NonNullable<ResponseEnvelope['earlier']>) {
   closeWaitingOverlays()
   const { session } = client
   const text = `${message} Do you want this one as well?`
@@ -96,43 +95,40 @@ export async function ask(
   fields: Fields,
   options: Partial<OnceOptions>,
 ): Promise<Outcome<unknown>> {
-  const { from, change, finish, again, later } = options
-  const declaration = later ? { ...declared, background: true } : declared
+  const { from, isLate } = options
+  const declaration = isLate ? { ...declared, background: true } : declared
   const { once, repeats, logsOut, background, path, uncertain, read } = declaration
   if (uncertain && !background) dropExplanation()
-  const attempt = once && client.currentUser() ? await openAttempt(path, from) : undefined
-  const sent = { ...fields, ...attempt, only_asks: later === 'asked' ? '1' : undefined }
-  const end = <Data>(outcome: Outcome<Data>) => {
-    const look = () => ask(declared, fields, { ...options, later: 'asked' })
-    if (attempt && !later && isInDoubt(outcome)) emit(ListenerNames.ANSWER.LOST, { from, finish, again, look })
-    return outcome
-  }
+  const attempt = once && client.currentUser() ? await openAttempt(path, from, fields) : undefined
+  const sent = { ...fields, ...attempt }
   let answer = await answerFor(declaration, sent, options)
   if (answer === 'network' && repeats) {
     answer = await answerFor(declaration, sent, options)
     if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
   }
-  const fail = (failure: Failure) => end(unanswered(failure, reportFailure(failure, declaration, from)))
+  const fail = (failure: Failure) => {
+    const outcome = unanswered(failure, reportFailure(failure, declaration, from))
+    if (attempt && !isLate && isInDoubt(outcome)) {
+      const { attempt_id } = attempt
+      const look = (only_asks: string) => ask({ path, read, background: true }, { attempt_id, only_asks }, {})
+      emit(ListenerNames.ANSWER.LOST, { ...options, attempt_id, look })
+    }
+    return outcome
+  }
   if (typeof answer === 'string') return fail(answer)
 
   const { earlier } = answer
   if (earlier) {
     const isOwn = earlier.attempt_id === attempt?.attempt_id
-    if (isOwn && change) {
-      const changed = await change(answer.data)
-      if (changed.ok) await closeAttempts([earlier.attempt_id])
-      return end(changed)
-    }
     await (isOwn ? closeAttempts : tellAttempts)([earlier.attempt_id])
-    if (await isWantedAsWell(answer)) return ask(declared, fields, options)
+    if (await isWantedAsWell(answer.message, earlier)) return ask(declared, fields, options)
     return toOutcome({ ...answer, data: null, message: '' })
   }
 
   const outcome = read ? readOutcome(toOutcome(answer) as Outcome<never>, read) : toOutcome(answer)
   if (outcome.failure) return fail(outcome.failure)
 
-  // Whoever has left may miss what they are told now: they are still asked before they pay for more.
-  if (attempt && later !== 'asked') await closeAttempts([attempt.attempt_id])
+  if (attempt && outcome.ok) await closeAttempts([attempt.attempt_id])
   if (!once && !background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
   return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer.message, declaration) }
 }

@@ -103,7 +103,7 @@ test('what never arrived, was refused or has ended stands in nobody’s way', as
   expect(charges()).toEqual([299, 499])
 })
 
-test('an attempt is that of one person, and is forgotten after a day', async () => {
+test('an attempt is that of one person, and no clock ends it', async () => {
   const attempt = () => app.requests.findLast(({ path }) => path === PAID_BOOST)?.fields.attempt_id
   await buyAndLose()
   const first = attempt()
@@ -114,10 +114,11 @@ test('an attempt is that of one person, and is forgotten after a day', async () 
   await buyAndLose()
   expect(attempt()).toBe(first)
 
-  vi.setSystemTime(Date.now() + 25 * 3_600_000)
+  // The phone was two days behind.
+  vi.setSystemTime(Date.now() + 48 * 3_600_000)
   onTestFinished(() => void vi.useRealTimers())
   await buy()
-  expect(attempt()).not.toBe(first)
+  expect(attempt()).toBe(first)
 })
 
 test('two tabs pay once, and each knows what the other has lost', async () => {

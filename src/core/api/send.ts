@@ -21,14 +21,14 @@ export interface OnceOptions<Data = unknown> extends SendOptions {
    * apart. Sent again from there before the outcome is known, it is done once.
    */
   from: string | undefined
-  /** For a draft: an earlier try has added its record, which this turns into what the draft is now. A purchase has none. */
-  change?: (added: Data) => Promise<Outcome<Data>>
   /** Does what follows a save of which its person hears only after they have left. */
   finish?: (saved: Data) => void
+  /** Photos wait for that: a logout would lose them. */
+  holdsPhotos?: boolean
   /** Sends the latest once more for whoever has gone home with that promise. What nobody wants unseen, as a purchase, has none. */
   again?: () => Promise<Outcome<Data>>
-  /** The form has closed: nothing is told. It is sent once more, or the server is only asked what became of it. */
-  later?: 'sent' | 'asked'
+  /** The form has closed: nothing is told. */
+  isLate?: boolean
 }
 
 interface Request extends SendOptions {

@@ -60,3 +60,23 @@ export function whenConnected(retry: () => void, retries = 0): () => void {
     watch()
   }
 }
+
+/**
+ * For what has no "Retry": asks whenever the server can be reached, with pauses that grow, until there is an answer. `ask`
+ * gives whether there was one. Returns a function that cancels.
+ */
+export function untilAnswered(ask: () => Promise<boolean>): () => void {
+  let isOver = false
+  let cancel = () => {}
+  const go = async (tries: number) => {
+    if ((await ask()) || isOver) return
+    const timer = setTimeout(() => wait(tries + 1), pauses[tries] ?? pauses.at(-1))
+    cancel = () => clearTimeout(timer)
+  }
+  const wait = (tries: number) => void (cancel = whenConnected(() => void go(tries)))
+  wait(0)
+  return () => {
+    isOver = true
+    cancel()
+  }
+}

@@ -1,7 +1,7 @@
 import { client } from '@/core/api/client'
 import { authApi } from '@/core/api/endpoints'
 import { send } from '@/core/api/send'
-import { whenConnected } from '@/core/api/whenConnected'
+import { untilAnswered } from '@/core/api/whenConnected'
 import { endSession, pauseSession } from '@/core/session/session'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { AppDispatch } from '@/core/store/state'
@@ -16,9 +16,10 @@ export const leaveAccount = () => (dispatch: AppDispatch) => {
 }
 
 /** Stops a person's push messages to this device. Without a connection, that waits for one. */
-async function stopPushes(user: UserRecord, retries = 0) {
-  const answer = await send({ path: authApi.UPDATE_FCM_TOKEN, fields: { device_token: '' }, user })
-  if (typeof answer === 'string') whenConnected(() => void stopPushes(user, retries + 1), retries)
+async function stopPushes(user: UserRecord) {
+  const request = { path: authApi.UPDATE_FCM_TOKEN, fields: { device_token: '' }, user }
+  const stop = async () => typeof (await send(request)) !== 'string'
+  if (!(await stop())) untilAnswered(stop)
 }
 
 export const logOut = () => (dispatch: AppDispatch) => {

@@ -154,6 +154,7 @@ test('a profile’s boost names its place, and Apple Pay is "old" unless a card 
     state_id: 'NJ',
     strip_token: means.token,
     attempt_id: expect.any(String),
+    digest: expect.any(String),
   })
   await buyBoost(order, { from: 'Boost', user, means, wantsNewCard: true })
   expect(app.requests.at(-1)?.fields).toMatchObject({ payment_card_type: 'new', payment_method: '2' })

@@ -252,7 +252,7 @@ test('whoever leaves after a lost answer hears whether the order is placed, and 
   const checkout = await checkoutFor('stoneware-teapot', atShop)
   app.intercept(productApi.ORDER, () => Promise.reject(new Error('Lost on its way.')))
   await place(checkout)
-  const asked = () => app.requests.filter(({ fields }) => fields.only_asks === '1')
+  const asked = () => app.requests.filter(({ fields }) => fields.only_asks)
   await vi.waitFor(() => expect(asked()).toHaveLength(1), 10_000)
   expect([newOrders(), app.toasts]).toEqual([[], ['Network Error']])
 

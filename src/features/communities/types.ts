@@ -1,7 +1,7 @@
 import type { communityApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
-import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { FeeFields } from '@/features/boost/feeFields'
 import type { PaidRecord } from '@/features/payments/types'
 import type { Person, PublicUser } from '@/features/people/types'
 import type { CommunityFields, PostRow } from '@/features/posts/types'

@@ -39,6 +39,7 @@ export const mediaToSave =
     const removed = mediaBefore.filter((item) => !staying.includes(idOf(item)))
 
     return {
+      holdsPhotos: added.length > 0,
       async withEdit<Saved>(id: string, send: (kept: KeptMedia) => Promise<Outcome<Saved>>): Promise<Outcome<Saved>> {
         const owner = ownerOf(kind, id)
         const { failed } = uploads()

@@ -1,6 +1,6 @@
 import type { jobsApi } from '@/core/api/endpoints'
 import type { FilePart } from '@/core/api/types'
-import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { FeeFields } from '@/features/boost/feeFields'
 import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { PaidRecord } from '@/features/payments/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'

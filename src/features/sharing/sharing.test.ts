@@ -53,6 +53,7 @@ test('a free share sends its payment fields empty, and replaces the item’s com
     user_id: '101',
     access_token: expect.any(String),
     attempt_id: expect.any(String),
+    digest: expect.any(String),
     post_id: forMakers.id,
     community_id: `["${plants.id}"]`,
     type: '4',
@@ -87,14 +88,14 @@ test('without a tick, only "Everyone" for an item with shares is sent', async ()
 })
 
 test('whoever left without an answer hears whether it was the last choice that arrived', async () => {
-  const send = async (community_id: string, only_asks?: '1') => {
-    const choice = { post_id: teapot.id, type: '4', is_selected_community: '1', community_id: `["${community_id}"]` }
-    const attempt = { ...app.backend.signIn('theo'), attempt_id: 'one', only_asks }
-    return (await app.backend.post(communityApi.SHARE_POST_COMMUNITY, { ...attempt, ...choice })).message
+  const send = async (fields: Record<string, string>) => {
+    const attempt = { ...app.backend.signIn('theo'), attempt_id: 'one' }
+    return (await app.backend.post(communityApi.SHARE_POST_COMMUNITY, { ...attempt, ...fields })).message
   }
-  await send(makers.id)
-  expect(await send(makers.id, '1')).toMatch(/^Your choice for “.+” has been saved\.$/)
-  expect(await send(plants.id, '1')).toMatch(/the last ones have not\.$/)
+  const choice = { post_id: teapot.id, type: '4', is_selected_community: '1', community_id: `["${makers.id}"]` }
+  await send({ ...choice, digest: 'first' })
+  expect(await send({ only_asks: 'first' })).toMatch(/^Your choice for “.+” has been saved\.$/)
+  expect(await send({ only_asks: 'second' })).toMatch(/your last changes have not been saved\.$/)
 })
 
 test('a paid community is charged once, however often the share is repeated or changed', async () => {

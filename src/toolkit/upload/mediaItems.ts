@@ -1,4 +1,5 @@
 import type { FilePart } from '@/core/api/types'
+import { shortFor } from '@/core/shortFor'
 import { lastPart } from '../rules/links'
 import { fileId, mediaOf, type MediaFields } from '../rules/media'
 import { filePart } from './filePart'
@@ -8,16 +9,9 @@ import type { KeptMedia, MediaItem } from './types'
 export const mediaFromRecord = (record: MediaFields): MediaItem[] =>
   mediaOf(record).map((media) => ({ ...media, stored: true }))
 
-/** Short for an address, which may hold the whole photo. It only has to tell apart what one record shows. */
-function addressId(uri: string) {
-  let sum = 0x811c9dc5
-  for (let place = 0; place < uri.length; place++) sum = Math.imul(sum ^ uri.charCodeAt(place), 0x01000193)
-  return `media-${(sum >>> 0).toString(36).padStart(7, '0')}`
-}
-
 /** The same for a photo on this device and for what the server has of it. An update of the app may move a phone's files. */
 export const idOf = ({ uri, stored }: MediaItem) =>
-  stored ? fileId(lastPart(uri)) : addressId(uri.startsWith('file:') ? lastPart(uri) : uri)
+  stored ? fileId(lastPart(uri)) : `media-${shortFor(uri.startsWith('file:') ? lastPart(uri) : uri)}`
 
 /** Names those that a record keeps: the server deletes all others. */
 export function keptLists(kept: readonly MediaItem[]): KeptMedia {

@@ -3,13 +3,14 @@ import { dealPlace, serviceType } from '@/features/deals/rules/codes'
 import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
 import { answer, refuse } from '../../../api/answers'
 import { check } from '../../../api/check'
+import type { SignedInContext } from '../../../api/endpoints'
 import { pickShape } from '../../../api/field'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
 import { addedItem } from '../../content/addedItem'
 import { reviewStates } from '../../content/kinds'
-import { keepMedia, keptMediaShape } from '../../content/media'
+import { keepMedia, keptMediaShape, type Kept } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
 import { categoryName } from '../categories'
@@ -69,6 +70,19 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
   return { deal, options: options.map((option) => ({ ...option, maximum_sell: Number(option.maximum_sell) })) }
 }
 
+function editDeal(context: SignedInContext<typeof dealShape>, named: string, kept?: Kept) {
+  const { db, fields } = context
+  const { id: deals_id } = ownItem(context, 'deal', named)
+  const before = storedDeal(db, deals_id)!
+  const { deal, options } = dealFrom(fields, before)
+  updateDeal(db, before, deal)
+  if (options.length) setOptions(db, deals_id, options)
+  keepMedia(context, 'deal', deals_id, kept)
+  // Another device may have exchanged all that this one means to keep.
+  if (kept && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+  return answer({ deals_id }, { message: 'Deal updated successfully.' })
+}
+
 export const saveEndpoints = [
   creating(
     DEALS_APIS.ADD_DEALS,
@@ -80,20 +94,10 @@ export const saveEndpoints = [
       setOptions(db, deals_id, options)
       return answer({ deals_id }, { message: 'Deal added successfully.' })
     },
-    ({ db }, { data: { deals_id: id } }) => addedItem(db, { kind: 'deal', id }),
+    (context, { data: { deals_id: id } }) => addedItem(context.db, { kind: 'deal', id }, () => editDeal(context, id)),
   ),
 
-  creating(DEALS_APIS.EDIT_DEALS, { ...dealShape, deals_id: id, ...keptMediaShape }, (context) => {
-    const { db, fields } = context
-    const { old_image: kept } = fields
-    const { id: deals_id } = ownItem(context, 'deal', fields.deals_id)
-    const before = storedDeal(db, deals_id)!
-    const { deal, options } = dealFrom(fields, before)
-    updateDeal(db, before, deal)
-    if (options.length) setOptions(db, deals_id, options)
-    keepMedia(context, 'deal', deals_id, kept)
-    // Another device may have exchanged all that this one means to keep.
-    if (kept && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
-    return answer({ deals_id }, { message: 'Deal updated successfully.' })
-  }),
+  creating(DEALS_APIS.EDIT_DEALS, { ...dealShape, deals_id: id, ...keptMediaShape }, (context) =>
+    editDeal(context, context.fields.deals_id, context.fields.old_image),
+  ),
 ]

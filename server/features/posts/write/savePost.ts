@@ -13,7 +13,7 @@ import { addedItem } from '../../content/addedItem'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
-import { keepMedia, keptMediaShape } from '../../content/media'
+import { keepMedia, keptMediaShape, type Kept } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
@@ -107,6 +107,13 @@ function postFrom(context: Save, before?: StoredPost) {
   }
 }
 
+function editPost(context: Save, story_id: string, kept?: Kept) {
+  const post = ownPost(context, story_id)
+  updatePost(context.db, post, postFrom(context, post))
+  keepMedia(context, 'post', story_id, kept)
+  return answer({ story_id }, { message: 'Post updated successfully.' })
+}
+
 export const writeEndpoints = [
   creating(
     feedcategoriesApi.FEED_ADD_FEED,
@@ -116,15 +123,12 @@ export const writeEndpoints = [
       insertPost(context.db, { ...postFrom(context), post_id, user_id: context.user.user_id })
       return answer({ story_id: post_id }, { message: 'Post added successfully.' })
     },
-    ({ db }, { data: { story_id: id } }) => addedItem(db, { kind: 'post', id }),
+    (context, { data: { story_id: id } }) => addedItem(context.db, { kind: 'post', id }, () => editPost(context, id)),
   ),
 
-  creating(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) => {
-    const post = ownPost(context, context.fields.story_id)
-    updatePost(context.db, post, postFrom(context, post))
-    keepMedia(context, 'post', post.post_id, context.fields.old_image)
-    return answer({ story_id: post.post_id }, { message: 'Post updated successfully.' })
-  }),
+  creating(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) =>
+    editPost(context, context.fields.story_id, context.fields.old_image),
+  ),
 
   signedIn(feedcategoriesApi.FEED_DELETE, { story_id: id }, (context) => {
     const { post_id } = ownPost(context, context.fields.story_id)

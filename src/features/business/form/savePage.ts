@@ -9,6 +9,7 @@ import { userBusiness } from '@/features/people/requests'
 import { firstLinks } from '@/features/people/rules/socialLinks'
 import { shopKind } from '@/features/stores/shopKind'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
+import { hasPage } from '../rules/pageRules'
 import { newPage, ownPage } from './beginPage'
 import { fillBusiness } from './businessDraftSlice'
 import { pageFields } from './pageFields'
@@ -64,12 +65,10 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
   const options = { from: getState().window.form, finish }
   const edit = (shop_id: string, page = draft) => editBusiness({ ...fieldsOf(page), shop_id }, options)
   const add = async () => {
-    let added: string | undefined
-    const change = ({ shop_id }: { shop_id: string }) => edit((added = shop_id))
-    const outcome = await addBusiness(fieldsOf(draft), { ...options, change })
-    if (outcome.ok || outcome.failure || added) return outcome
-    // Another device may have made the page while this one was being written.
-    const page = ownPage(await userBusiness())
+    const outcome = await addBusiness(fieldsOf(draft), options)
+    if (outcome.ok || outcome.failure) return outcome
+    // Another device has made the page while this one was being written.
+    const page = outcome.message === hasPage && ownPage(await userBusiness())
     if (page) return edit(page.storeid, withTyped(page, draft, newPage(getState())))
     toast(outcome.message)
     return outcome

@@ -4,6 +4,9 @@ import { holdsWebAddress } from '@/toolkit/rules/holdsWebAddress'
 import { businessKind } from './codes'
 import { unfinishedDay } from './week'
 
+/** The server's refusal of a second one. */
+export const hasPage = 'You already have a business page.'
+
 /** What the rules read of a business page's form. */
 export interface PageDraft {
   buisnessTime: readonly BusinessDay[]

@@ -114,6 +114,7 @@ test('a draft travels under the server’s names, and a free category sends no p
     is_subscription: '0',
     email,
     attempt_id: expect.any(String),
+    digest: expect.any(String),
   })
 
   write()

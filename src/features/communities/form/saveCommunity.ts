@@ -1,7 +1,7 @@
 import { readOutcome, type Outcome } from '@/core/api/answer'
 import type { Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
-import { saveInCategory } from '@/features/boost/saveInCategory'
+import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { communityKind } from '@/features/sharing/communityKind'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
@@ -26,20 +26,18 @@ export const saveCommunity =
     const latest = edited && (await dispatch(takeLatest(() => load(edited.id), fillCommunity, grouping)))
     if (latest?.failure) return { ...latest, data: null }
 
-    const { communityForm: draft, user } = getState()
-    const form = communityForm(draft, user.userData)
+    const { communityForm: draft, user, window } = getState()
+    const { otherCommunityDetail: community } = draft
+    const form = {
+      ...communityForm(draft, user.userData),
+      ...feeFields(category, means, community && !!community.paidDetails),
+    }
     const finish = () => dispatch(communityKind.created())
-    const outcome = await dispatch(
-      saveInCategory<{ id: string }>({
-        category,
-        means,
-        edited: draft.otherCommunityDetail,
-        hasPaid: !!draft.otherCommunityDetail?.paidDetails,
-        late: { finish },
-        add: (fee, options) => addCommunity({ ...form, ...fee }, options),
-        edit: ({ id }, fee, options) => editCommunity({ ...form, ...fee, community_id: id }, options),
-      }),
-    )
+    const options = { from: window.form, finish }
+    const outcome = await (community
+      ? editCommunity({ ...form, community_id: community.id }, options)
+      : addCommunity(form, options))
+    await dispatch(checkMembership(outcome, category, means))
     if (outcome.ok) finish()
     return outcome
   }

@@ -32,14 +32,12 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
     dispatch(dealKind.created())
     media.follow(deals_id)
   }
-  const options = { from: getState().window.form, finish }
-  const edit = (deals_id: string) =>
-    media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }, options))
-  const outcome = await (draft.deals_id
-    ? edit(draft.deals_id)
-    : addDealForm(form, { ...options, change: (added) => edit(added.deals_id) }))
+  const options = { from: getState().window.form, finish, holdsPhotos: media.holdsPhotos }
+  const outcome = await (deals_id
+    ? media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }, options))
+    : addDealForm(form, options))
 
-  const id = draft.deals_id || outcome.data?.deals_id
+  const id = deals_id || outcome.data?.deals_id
   if (!outcome.ok || !id) return null
   finish({ deals_id: id })
   return id

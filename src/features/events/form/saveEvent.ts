@@ -1,6 +1,7 @@
+import type { OnceOptions } from '@/core/api/send'
 import { withNews, type Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
-import { saveInCategory, type Late } from '@/features/boost/saveInCategory'
+import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { eventKind } from '../eventKind'
@@ -9,7 +10,7 @@ import { eventForm as formOf } from './eventForm'
 import { changeEvent, fillEvent } from './eventFormSlice'
 import { loadDraft } from './loadDraft'
 import { addEvent, editEvent } from './requests'
-import type { EventDraft } from './types'
+import type { EventDraft, EventFormData } from './types'
 
 const grouping: Grouping<keyof EventDraft> = {
   together: [
@@ -25,9 +26,6 @@ const grouping: Grouping<keyof EventDraft> = {
   ],
   lists: { coHost: 'id', participant: 'email', questions: 'question', tags: '' },
 }
-
-/** For an event that was added by an earlier try, and never loaded. */
-const neverSent = { event_status: '', event_user_setting_id: '', chip_in_id: '' }
 
 /** The card may have been declined, or the fee have changed: the next try asks anew how to pay, and for what it is now. */
 const forgetFee = (): AppThunk => async (dispatch, getState) => {
@@ -54,28 +52,25 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
     dispatch(eventKind.created())
     media.follow(event_id)
   }
-  const save = (written: ReturnType<typeof formOf>, late: Late<{ event_id: string }>) =>
-    dispatch(
-      saveInCategory<{ event_id: string }>({
-        category,
-        means,
-        edited: eventData,
-        hasPaid: !!eventData?.hasPaid,
-        late,
-        add: (fee, options) => addEvent({ ...written, ...fee, private_visiblity: '0' }, options),
-        edit({ event_id }, fee, options) {
-          const fields = { event_id, ...(eventData?.sentBack ?? neverSent), ...written, ...fee }
-          return media.withEdit(event_id, (kept) => editEvent({ ...fields, ...kept }, options))
-        },
-      }),
+  const options = { from: state.window.form, finish, holdsPhotos: media.holdsPhotos }
+  const fee = feeFields(category, means, eventData && !!eventData.hasPaid)
+  const save = (written: EventFormData, late: Partial<OnceOptions<{ event_id: string }>>) => {
+    const form = { ...written, ...fee }
+    if (!eventData) return addEvent({ ...form, private_visiblity: '0' }, { ...options, ...late })
+    const { event_id, sentBack } = eventData
+    return media.withEdit(event_id, (kept) =>
+      editEvent({ event_id, ...sentBack, ...form, ...kept }, { ...options, ...late }),
     )
+  }
   const again = async () => {
     const stored = begun && eventData && (await load(eventData.event_id))
     if (stored?.failure) return { ...stored, data: null }
     const eventForm = begun && stored?.data ? withNews({ start: begun, sent, now: sent }, stored.data, grouping) : sent
-    return save(formOf({ ...state, eventForm }), { later: 'sent' })
+    return save(formOf({ ...state, eventForm }), { isLate: true })
   }
-  const { ok, failure, data } = await save(formOf(state), { finish, again })
+  const outcome = await save(formOf(state), { again })
+  const { ok, failure, data } = outcome
+  await dispatch(checkMembership(outcome, category, means))
   if (!ok && !failure) await dispatch(forgetFee())
 
   const event_id = eventData?.event_id ?? data?.event_id

@@ -1,5 +1,5 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
-import type { FeeFields } from '@/features/boost/saveInCategory'
+import type { FeeFields } from '@/features/boost/feeFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'

@@ -1,7 +1,7 @@
 import { readOutcome, type Outcome } from '@/core/api/answer'
 import type { Grouping } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
-import { saveInCategory } from '@/features/boost/saveInCategory'
+import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { jobDetails } from '../jobDetails'
@@ -32,20 +32,16 @@ export const saveJob =
     const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, grouping)))
     if (latest?.failure) return { ...latest, data: null }
 
-    const { jobForm: draft, user } = getState()
-    const form = jobForm(draft, user.userData?.is_subscription ?? '')
+    const { jobForm: draft, user, window } = getState()
+    const { otherJobDetail: job } = draft
+    const form = {
+      ...jobForm(draft, user.userData?.is_subscription ?? ''),
+      ...feeFields(category, means, job && !!job.paidDetails),
+    }
     const finish = (saved: JobDetailRecord) => dispatch(jobDetails.answered(readJobDetails(saved)))
-    const outcome = await dispatch(
-      saveInCategory<{ job_id: string }, JobDetailRecord>({
-        category,
-        means,
-        edited: draft.otherJobDetail,
-        hasPaid: !!draft.otherJobDetail?.paidDetails,
-        late: { finish },
-        add: (fee, options) => addJob({ ...form, ...fee }, options),
-        edit: ({ job_id }, fee, options) => editJob({ ...form, ...fee, job_id }, options),
-      }),
-    )
+    const options = { from: window.form, finish }
+    const outcome = await (job ? editJob({ ...form, job_id: job.job_id }, options) : addJob(form, options))
+    await dispatch(checkMembership(outcome, category, means))
     if (outcome.ok && outcome.data) finish(outcome.data)
     return outcome
   }

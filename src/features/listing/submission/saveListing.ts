@@ -1,5 +1,6 @@
+import type { OnceOptions } from '@/core/api/send'
 import type { AppDispatch, AppState } from '@/core/store/state'
-import { saveInCategory, type Late } from '@/features/boost/saveInCategory'
+import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import { mediaToSave } from '@/features/content/itemMedia'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productKind } from '@/features/product/productKind'
@@ -8,6 +9,7 @@ import type { ProductRecord } from '@/features/product/types'
 import { fillDraft } from '../addProductSlice'
 import { getCategories } from '../categories/requests'
 import { addProduct, editProduct } from '../requests'
+import type { ListingFormData } from '../types'
 import { listingForm } from './listingForm'
 import { newsFor } from './newsFor'
 
@@ -38,26 +40,22 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     dispatch(productKind.created())
     media.follow(saved.product_id)
   }
-  const save = (written: ReturnType<typeof listingForm>, late: Late<ProductRecord>) =>
-    dispatch(
-      saveInCategory<Pick<ProductRecord, 'product_id'>, ProductRecord>({
-        // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
-        category: opened.category,
-        means,
-        edited,
-        hasPaid: !!edited?.paidDetails,
-        late,
-        add: (fee, options) => addProduct({ ...written, ...fee }, options),
-        edit: ({ product_id }, fee, options) =>
-          media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...written, ...fee }, options)),
-      }),
-    )
+  const options = { from: state.window.form, finish, holdsPhotos: media.holdsPhotos }
+  // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
+  const fee = feeFields(opened.category, means, edited && !!edited.paidDetails)
+  const save = (written: ListingFormData, late: Partial<OnceOptions<ProductRecord>>) => {
+    const form = { ...written, ...fee }
+    if (!edited) return addProduct(form, { ...options, ...late })
+    const { product_id } = edited
+    return media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...form }, { ...options, ...late }))
+  }
   const again = async () => {
     const latest = edited && (await newsFor(draft, edited))
     if (latest && !latest.ok) return { ...latest, data: null }
-    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), { later: 'sent' })
+    return save(listingForm({ ...state, addProduct: { ...draft, ...latest?.data } }), { isLate: true })
   }
-  const outcome = await save(listingForm(state), { finish, again })
+  const outcome = await save(listingForm(state), { again })
+  await dispatch(checkMembership(outcome, opened.category, means))
   if (outcome.ok && outcome.data) finish(outcome.data)
   if (!outcome.ok && !outcome.failure) await dispatch(refreshFee())
   return outcome

@@ -99,12 +99,10 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
     dispatch(postKind.created())
     media.follow(story_id)
   }
-  const options = { from: state.window.form, finish }
-  const edit = (story_id: string) =>
-    media.withEdit(story_id, (kept) => editfeedData({ ...fields, ...kept, story_id }, options))
-  const outcome = await (draft.storyid
-    ? edit(draft.storyid)
-    : addfeedProduct(fields, { ...options, change: ({ story_id }) => edit(story_id) }))
+  const options = { from: state.window.form, finish, holdsPhotos: media.holdsPhotos }
+  const outcome = await (storyid
+    ? media.withEdit(storyid, (kept) => editfeedData({ ...fields, ...kept, story_id: storyid }, options))
+    : addfeedProduct(fields, options))
   const { ok, data } = outcome
   if (!ok || !data) return refusalOf(outcome, draft)
   finish(data)

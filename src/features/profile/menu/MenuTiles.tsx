@@ -8,6 +8,7 @@ import { logOut } from '@/features/accounts/logOut'
 import { useKeptWork } from '@/features/accounts/useKeptWork'
 import { openHelpPage } from '@/features/help/openHelpPage'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
+import { holdsPhotos } from '@/navigation/settleLater'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -37,7 +38,7 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
   const keepsWork = useKeptWork()
   const askToLogOut = async () => {
     const question = 'Are you sure you want to logout ?'
-    const photos = isUploading && 'Your photos and videos that are not uploaded yet will be lost.'
+    const photos = (isUploading || holdsPhotos()) && 'Your photos and videos that are not uploaded yet will be lost.'
     const work = keepsWork && 'What you have saved for later will be lost.'
     const text = [question, photos, work].filter(Boolean).join(' ')
     if (await askToConfirm('Logout', text, ['Yes', 'No'])) dispatch(logOut())
