@@ -135,11 +135,15 @@ test('a switch moves back when it is refused, and without pushes none arrives', 
   await expect(email!).not.toBeChecked()
 })
 
-test('a new picture, name and about text show in profile, menu and store, and what fails keeps them', async ({
+test('a new picture, name and about text show in profile, feed, menu and store, and what fails keeps them', async ({
   page,
   signIn,
+  backend,
 }) => {
+  backend.db.run("UPDATE post SET user_id = ? WHERE name LIKE 'The kiln is open%'", people.amara.user_id)
   await signIn('amara')
+  const ownPost = page.getByRole('button', { name: /^Amara Reyes/ })
+  await expect(ownPost).toHaveText(/^Amara Reyes(?! Soto)/)
   await openProfile(page)
   await press(page, 'Your Store')
   await expectAccessible(page)
@@ -167,8 +171,9 @@ test('a new picture, name and about text show in profile, menu and store, and wh
   await press(page, 'Save changes')
   await expect(title(page, 'Amara Reyes Soto')).toBeVisible()
   await press(page, 'Back')
+  await expect(ownPost).toHaveText(/^Amara Reyes Soto/)
   await press(page, 'Open menu')
-  await expect(shown(page, 'Amara Reyes Soto')).toBeVisible()
+  await expect(button(page, 'Your store page')).toContainText('Amara Reyes Soto')
   await press(page, 'Your store page')
   await expect(title(page, 'Amara Reyes Soto')).toBeVisible()
   await expect(shown(page, 'Sunflowers, mostly.').first()).toBeVisible()

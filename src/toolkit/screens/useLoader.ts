@@ -41,7 +41,10 @@ export interface LoaderOptions {
 }
 
 const userOf = (state: AppState) => state.user.userData?.user_id
-const editionOf = (user: string | undefined, version = 0) => `${user} ${version}`
+
+/** What is shown belongs to one edition. With a new name or picture of one's own, all that shows people has grown old. */
+const editionOf = ({ user: { userData } }: AppState, version = 0) =>
+  [userData?.user_id, userData?.first_name, userData?.profile, version].join(' ')
 
 /** The requests that were sent ahead of their screens, by key. */
 const headStarts = new Map<string | null, { user: string | undefined; loader: unknown; edition: string }>()
@@ -52,7 +55,7 @@ export const loadAhead =
   (_, getState) => {
     const user = userOf(getState())
     const loader = createLoader<Data>()
-    headStarts.set(key, { user, loader, edition: editionOf(user, version) })
+    headStarts.set(key, { user, loader, edition: editionOf(getState(), version) })
     setTimeout(() => headStarts.delete(key), 10_000)
     return loader.load('update', ask)
   }
@@ -86,7 +89,7 @@ export function useLoader<Data>(ask: Ask<Data>, key: string | null, options: Loa
   const retry = () => load(loaded.reason === 'more' ? 'more' : 'update')
 
   // Nothing loads out of sight. What was lost or has grown old in the meantime loads on return.
-  const edition = editionOf(user, version)
+  const edition = useAppSelector((state) => editionOf(state, version))
   const catchUp = useEffectEvent(() => {
     const isOld = asked.current !== null && (reloadsOnReturn || hasNews.current)
     hasNews.current = false

@@ -28,7 +28,7 @@ export const saveProfile =
     const keep = ({ ok, data }: Outcome<UserRecord>) => {
       if (!ok || !data) return
       dispatch(updateUserData(data))
-      // The store page and the lists of people show it too.
+      // The store page shows the other text, too.
       dispatch(personKind.created())
     }
     const saved = await editProfile({ email, first_name: name ?? first_name, about_store: about ?? about_store })
