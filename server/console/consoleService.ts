@@ -23,7 +23,7 @@ const lists = features.flatMap(({ consoleLists = [] }) => consoleLists)
 const isOffered = ({ inApp }: Choice) => !inApp
 
 /** A record that waits for its next step. */
-interface Waiting extends NextStep {
+export interface Waiting extends NextStep {
   /** What the button posts. Both are left out where somebody who can log in does it in the app. */
   action?: number
   id?: string

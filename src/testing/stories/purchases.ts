@@ -8,7 +8,7 @@ import { priceDemoPurchase, type DemoPurchase } from '../../../server/features/o
 import { idOfThing } from '../../../server/features/product/demo/demoProducts'
 import type { Story } from './startStory'
 
-type Purchase = Omit<DemoPurchase, 'order_id' | 'daysAgo'>
+export type Purchase = Omit<DemoPurchase, 'order_id' | 'daysAgo'>
 
 const { servingDish, pantryJars, mugs, chair, citrusTree, urn, clock } = orderedListings
 
@@ -41,7 +41,7 @@ const driverForm = (request: DeliveryRequest) => ({
 })
 
 /** The form of an order or offer, at the price that its checkout shows. */
-export function purchaseForm({ db, pays }: Story, purchase: Purchase, buyer: Neighbour) {
+export function purchaseForm({ db, pays }: Pick<Story, 'db' | 'pays'>, purchase: Purchase, buyer: Neighbour) {
   const priced = priceDemoPurchase(db, { ...purchase, buyer, order_id: '', daysAgo: 0 })
   const { order, shipping = {} } = purchase.way === 'shipping' ? asParcel(db, priced, buyer) : { order: priced }
   const delivery = findDelivery(db, priced.delivery_id)

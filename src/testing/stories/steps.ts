@@ -89,7 +89,10 @@ const nameOf = (order: StoredOrder) => ({ [isOnDemand(order) ? 'delivery_order_i
 /** Presses some button of the console page, where people stand who have no app. */
 function pressAny({ backend, db, one, log }: Story, features: Feature[]) {
   const actions = features.flatMap(({ consoleActions = [] }) => consoleActions)
-  const possible = actions.map((action) => ({ action, choices: action.choices(backend) }))
+  const possible = actions.map((action) => ({
+    action,
+    choices: action.choices(backend).filter(({ inApp }) => !inApp),
+  }))
   const { action, choices } = one(possible.filter(({ choices }) => choices.length))
   const { id, label } = one(choices)
   log.push(`${action.person}: ${action.label}: ${id} (${label})`)

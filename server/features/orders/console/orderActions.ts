@@ -45,11 +45,11 @@ export const orderActions = (person: string, actions: OrderAction[]) =>
     choices: ({ db }) =>
       db
         .all<StoredOrder>(
-          'SELECT * FROM orders WHERE order_status IN (SELECT value FROM json_each(?)) ORDER BY create_at DESC',
+          `SELECT * FROM orders WHERE order_status IN (SELECT value FROM json_each(?))
+           ORDER BY create_at DESC LIMIT ${mostChoices}`,
           JSON.stringify(from),
         )
         .filter(fits)
-        .slice(0, mostChoices)
         .map((order) => ({
           id: order.order_id,
           label: labelOf(db, order),

@@ -30,7 +30,8 @@ const atPrintShop = { way: 'pickUp', vendor_id: '203' } as const
 const shipped = { way: 'shipping' } as const
 const driven = { way: 'driver' } as const
 
-const addsHomeDelivery: Step = (books, order) => {
+/** Amara pays to have brought home what she would have picked up. */
+export const addsHomeDelivery: Step = (books, order) => {
   const address = homeAddressOf('amara')
   const deliveryAmount = deliveryChargeFor(order.total_cost)
   const price = { deliveryAmount, tax: salesTaxAt(address.home_delivery_zipcode) }
