@@ -34,6 +34,8 @@ import { checkoutIn, nowhere, saved } from './testing'
 
 const order_id = idOfOrder('freshDoorToDoor')
 
+type Form = Pick<TestApp, 'dispatch' | 'state'>
+
 let app: TestApp
 beforeEach(async () => {
   app = await startApp()
@@ -48,17 +50,21 @@ const noon = dayjs().add(3, 'day').startOf('day').hour(12).format(UTC_FORMAT)
 const atNoon = [{ date: noon, time: noon }]
 const sentTo = (path: string) => app.requests.findLast((sent) => sent.path === path)!.fields
 
-/** Goes through the steps with these changes, and sends the checkout. */
-async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions, id = order_id) {
-  await app.dispatch(editDelivery(id))
-  const { product, doorToDoor } = checkoutIn(app.state())
+/** Goes through the steps that are open with these changes, and sends the checkout. */
+async function send(changes: Partial<BuyerDraft>, options?: CheckoutOptions, id = order_id, form: Form = app) {
+  const { product, doorToDoor } = checkoutIn(form.state())
   const draft = { ...doorToDoor, items: doorToDoor.items.map((item) => ({ ...item, photo: [] })), ...changes }
   const { miles } = delivery(id)
   const { data } = await fetchD2DCharges({ ...chargeFields(draft, product), miles })
-  app.dispatch(changeD2DBuyer({ ...draft, D2DCharges: { ...data!, miles } }))
-  const checkout = checkoutIn(app.state(), options)
-  await app.dispatch(placePurchase(checkout, saved, nowhere))
+  form.dispatch(changeD2DBuyer({ ...draft, D2DCharges: { ...data!, miles } }))
+  const checkout = checkoutIn(form.state(), options)
+  await form.dispatch(placePurchase(checkout, saved, nowhere))
   return toCents(checkout.amounts.payAmount)
+}
+
+async function change(changes: Partial<BuyerDraft>, options?: CheckoutOptions, id = order_id) {
+  await app.dispatch(editDelivery(id))
+  return send(changes, options, id)
 }
 
 /** The seller takes one of the times of the newest offer. Gives the order that it becomes. */
@@ -169,6 +175,28 @@ test('other times make an offer with the fee, which replaces the order of the la
   // A second change, which moves no time, gives back all but that fee.
   expect(await change({ D2DAppartment: '9Z' }, undefined, next)).toBe(pay_amount)
   expect([keptFor(await accept()), keptFor(next)]).toEqual([pay_amount, 500])
+})
+
+test('a device that has the steps open keeps what others have changed since, and changes nothing while an offer waits', async () => {
+  const devices = ['phone', 'browser', 'tablet', 'laptop'].map((name) => app.openForm(name))
+  for (const { dispatch } of devices) await dispatch(editDelivery(order_id))
+  const [phone, browser, tablet, laptop] = devices
+  const inPlace = { editsInPlace: true }
+  await send({ D2DAppartment: '7C', D2DHelperOption: HELPER_OPTIONS[1] }, inPlace, order_id, phone)
+
+  // The second helper costs something, which the browser hasn't shown yet.
+  await send({ D2DDescribe: 'Mind the dog.' }, inPlace, order_id, browser)
+  expect(app.toasts.at(-1)).toMatch(/price has changed/)
+  await send({}, inPlace, order_id, browser)
+  expect(delivery()).toMatchObject({
+    dropoff: { apartment_no: '7C', description: 'Mind the dog.' },
+    helper_option: HELPER_OPTIONS[1]!.option,
+  })
+
+  await send({ times: atNoon, D2DHelperOption: HELPER_OPTIONS[1] }, undefined, order_id, tablet)
+  await send({ D2DDescribe: 'Mind the cat.' }, inPlace, order_id, laptop)
+  expect(app.toasts.slice(-2)).toEqual(['Offer sent successfully.', expect.stringContaining('waits for the seller')])
+  expect(delivery(await accept()).dropoff).toMatchObject({ apartment_no: '7C', description: 'Mind the dog.' })
 })
 
 describe('a change that waits for the seller', () => {

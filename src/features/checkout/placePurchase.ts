@@ -1,5 +1,6 @@
 import { toast } from '@/core/signals/overlays'
 import type { AppThunk } from '@/core/store/state'
+import { takeLatestDelivery } from '@/features/doorToDoor/editDelivery'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
@@ -26,11 +27,14 @@ export const placePurchase =
     whenInFront = (step: () => void) => step(),
   ): AppThunk<Placement> =>
   async (dispatch, getState) => {
-    const send = await requestFor(checkout, getState().user)
     const withoutSettings = `Can't Process ${checkout.fromOffer ? 'offer' : 'order'} currently.`
     const ordering = await dispatch(checkOrdering({ withoutSettings }))
     if (ordering !== 'open') return ordering
 
+    const changed = checkout.purchase.editDeliverOrderData
+    const doorToDoor = changed ? await dispatch(takeLatestDelivery(changed.order_id)) : checkout.doorToDoor
+    if (!doorToDoor) return 'failed'
+    const send = await requestFor({ ...checkout, doorToDoor }, getState().user)
     const payment = paymentFields(means, checkout.amounts.payAmount)
     const { failure, data: placed } = await send(payment, getState().window.form)
     if (!placed) return failure ? 'failed' : 'refused'
