@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { changeDraft } from '@/features/listing/addProductSlice'
+import { editListing } from '@/features/listing/editListing'
 import type { ListingDraft } from '@/features/listing/types'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -28,6 +30,22 @@ test('settings that are opened and saved stay as they were, and a sold listingâ€
 
   await app.dispatch(openDoorToDoorListing('1404'))
   expect(open.mock.calls).toMatchObject([['VicinoraDoorToDoorListing', { product_id: '1681' }]])
+})
+
+test('another deviceâ€™s address for the driver stays, also when only the preferred time is changed, or changed back', async () => {
+  const [phone, browser] = [app.openForm('phone'), app.openForm('browser')]
+  for (const { dispatch } of [phone, browser]) await dispatch(editListing('1681'))
+  const save = async ({ dispatch }: typeof phone, changes: Partial<ListingDraft>) => {
+    dispatch(changeDraft(changes))
+    return dispatch(saveSettings('1681'))
+  }
+  const before = stored('1681')!.d2d_preferred_timing
+  expect(await save(browser, address)).toBe(true)
+  app.loseNext(VicinoraDoorToDoor.UPDATE_DOOR_TO_DOOR)
+  expect(await save(phone, { D2DPreferredTiming: '2' })).toBe(false)
+  expect(stored('1681')).toMatchObject({ d2d_address: address.D2DAddress, d2d_preferred_timing: '2' })
+  expect(await save(phone, { D2DPreferredTiming: before })).toBe(true)
+  expect(stored('1681')).toMatchObject({ d2d_address: address.D2DAddress, d2d_preferred_timing: before })
 })
 
 test.each([

@@ -8,10 +8,10 @@ import { readProduct } from '@/features/product/readProduct'
 import type { ProductRecord } from '@/features/product/types'
 import { fillDraft } from '../addProductSlice'
 import { getCategories } from '../categories/requests'
+import { newsFor, takeNews } from '../newsFor'
 import { addProduct, editProduct } from '../requests'
 import type { ListingFormData } from '../types'
 import { listingForm } from './listingForm'
-import { newsFor } from './newsFor'
 
 /** The fee may have changed: the next try asks for what it is now. */
 const refreshFee = () => async (dispatch: AppDispatch, getState: () => AppState) => {
@@ -24,13 +24,10 @@ const refreshFee = () => async (dispatch: AppDispatch, getState: () => AppState)
 /** Saves the draft, with the `means` for its category's fee if it owes one, and sends its new media after it. */
 export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatch, getState: () => AppState) => {
   const { addProduct: opened } = getState()
-  const news = opened.edit_product_data && (await newsFor(opened, opened.edit_product_data))
-  if (news && !news.ok) return { ...news, data: null }
-  if (news?.data) dispatch(fillDraft(news.data))
+  const { data: draft, ...loaded } = await dispatch(takeNews())
+  if (!draft) return { ...loaded, data: null }
 
   const state = getState()
-  const draft = state.addProduct
-  if (news) dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
   const { edit_product_data: edited } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
   const finish = (record: ProductRecord) => {

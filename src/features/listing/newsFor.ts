@@ -1,11 +1,12 @@
-import type { Outcome } from '@/core/api/answer'
+import { toOutcome, type Outcome } from '@/core/api/answer'
 import { isSame } from '@/core/isSame'
 import { withNews, type Grouping } from '@/core/store/drafts'
+import type { AppThunk } from '@/core/store/state'
 import type { ProductRecord } from '@/features/product/types'
-import { noPickUp, noShipFrom } from '../addProductSlice'
-import { askForListing } from '../edit/askForListing'
-import { draftOf } from '../edit/draftOf'
-import type { ListingDraft } from '../types'
+import { fillDraft, noShipFrom } from './addProductSlice'
+import { askForListing } from './edit/askForListing'
+import { draftOf } from './edit/draftOf'
+import type { ListingDraft } from './types'
 
 type Name = keyof ListingDraft
 
@@ -19,7 +20,7 @@ const grouping: Grouping<Name> = {
     ['productShippingSwitch', 'shipping_free', 'productShippingDetails', ...namesOf(noShipFrom)],
     ['shipping_weight', 'shipping_weight_type'],
     ['productDropoffSwitch', 'selectedDropOffCustomData'],
-    ['productVicinoraD2DSwitch', ...namesOf(noPickUp)],
+    ['D2DAddress', 'D2DAddressPlaceId', 'D2DAppartment'],
   ],
   lists: { variants: 'fields', product_tags: '' },
 }
@@ -42,4 +43,16 @@ export async function newsFor(draft: ListingDraft, edited: ProductRecord): Promi
   // Combinations with other titles don't go together, so whoever has changed theirs last decides on all of them.
   const goTogether = isSame(titlesOf(draft), titlesOf(latest)) || isSame(news.variants, latest.variants)
   return { ...outcome, data: goTogether ? news : { ...news, variants: draft.variants } }
+}
+
+/** Takes that into the draft, and gives it as it is sent right after. Without data it can't be, which has been told. */
+export const takeNews = (): AppThunk<Outcome<ListingDraft>> => async (dispatch, getState) => {
+  const { addProduct: opened } = getState()
+  if (!opened.edit_product_data) return toOutcome({ status: true, data: opened })
+  const news = await newsFor(opened, opened.edit_product_data)
+  if (!news.ok) return news
+  if (news.data) dispatch(fillDraft(news.data))
+  const draft = getState().addProduct
+  dispatch(fillDraft({ lastSent: { ...draft, lastSent: null } }))
+  return { ...news, data: draft }
 }
