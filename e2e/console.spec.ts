@@ -1,4 +1,53 @@
+import { people } from '../server/features/accounts/demoPeople'
 import { expect, expectAccessible, press, test } from './harness'
+import { heading, shown } from './locators'
+import { buy, chooseCard } from './steps/checkoutPage'
+import { fillShippingAddress } from './steps/shippingPage'
+
+test('what is bought in the app waits in the console, whose button leads it to its end', async ({
+  page,
+  signIn,
+  newBrowser,
+  baseURL,
+  backend,
+}) => {
+  const neighbours = await newBrowser()
+  await neighbours.goto(`${baseURL}/console`)
+  await heading(neighbours, 'Send a push').click()
+  await neighbours.getByRole('textbox', { name: 'Message' }).fill('Half a sentence')
+  await neighbours.getByRole('combobox', { name: 'To' }).selectOption({ value: people.ben.user_id })
+
+  await signIn('ben')
+  const gloves = backend.db.get<{ product_id: string }>(
+    "SELECT product_id FROM product WHERE name = 'Warm wool gloves'",
+  )!
+  await buy(page, gloves.product_id)
+  await press(page, 'Next')
+  await press(page, 'Add shipping address')
+  await fillShippingAddress(page, '18 Baker St', 'Ben Okafor')
+  await press(page, 'Save')
+  await chooseCard(page, '4242424242424242')
+  await press(page, 'Order')
+
+  const first = neighbours.getByRole('list').first().getByRole('listitem').first()
+  const next = first.getByRole('button')
+  await expect(first).toContainText('Warm wool gloves, for Ben')
+  await expectAccessible(neighbours)
+  await next.focus()
+  const place = await neighbours.evaluate(() => scrollY)
+  for (const step of ['Vicinora confirms it', 'Priya ships it', 'The carrier takes it', 'The carrier delivers it']) {
+    await expect(next).toHaveText(step)
+    await expect(next).toBeFocused()
+    await neighbours.keyboard.press('Enter')
+    await expect(neighbours.getByRole('status')).toHaveText(`Done: ${step}`)
+  }
+  await expect(first).not.toContainText('Warm wool gloves')
+  await expect(first).toBeFocused()
+  expect(await neighbours.evaluate(() => scrollY)).toBe(place)
+  await expect(neighbours.getByRole('textbox', { name: 'Message' })).toHaveValue('Half a sentence')
+  await expect(neighbours.getByRole('combobox', { name: 'To' })).toHaveValue(people.ben.user_id)
+  await expect(shown(page, 'Shipping Complete')).toBeVisible()
+})
 
 test('the console keeps what is chosen, acts once on a double click, and tells what it did', async ({
   page,
@@ -8,6 +57,7 @@ test('the console keeps what is chosen, acts once on a double click, and tells w
   const before = rejected()
   const teapot = 'Hand-thrown stoneware teapot (listing)'
   await page.goto('/console')
+  await heading(page, 'Reviewer').click()
   await page.getByRole('combobox', { name: 'Reject a record' }).selectOption({ label: teapot })
   await press(page, 'Approve a record')
   await expect(page.getByRole('status')).toContainText('Done')
@@ -24,6 +74,7 @@ test('the console keeps what is chosen, acts once on a double click, and tells w
 test('a push is chosen by what it opens, not by an id', async ({ page, backend }) => {
   const choose = (name: string, choice: string) => page.getByRole('combobox', { name }).selectOption(choice)
   await page.goto('/console')
+  await heading(page, 'Send a push').click()
   await choose('Opens', 'a deal')
   await choose('Which one', 'Mix your own glaze')
   await press(page, 'Send push')

@@ -186,6 +186,7 @@ test('a buyer saves, follows, reviews, reports and asks, and all of it lasts', a
   await expect.poll(() => routeInFront(page)).toEqual({ name: 'chatDetailScreen', params: { str } })
 
   await page.goto('/console')
+  await heading(page, 'Reported listings').click()
   await expect(page.getByText('ITEM is fake. It drips.')).toBeVisible()
 })
 

@@ -61,6 +61,8 @@ test('Ben is verified: two photos that only the reviewer sees, and then the badg
 
   const reviewer = await page.context().newPage()
   await reviewer.goto('/console')
+  await heading(reviewer, 'Reviewer').click()
+  await heading(reviewer, 'Identity checks').click()
   const selfie = reviewer.getByRole('img', { name: 'Selfie of Ben Okafor' })
   await expect.poll(() => selfie.evaluate((picture: HTMLImageElement) => picture.naturalWidth)).toBeGreaterThan(0)
   await expectAccessible(reviewer)

@@ -30,6 +30,7 @@ test('whoever dealt with a person who has left still opens it all', async ({
   test.slow()
   const administration = await newBrowser()
   await administration.goto(`${baseURL}/console`)
+  await heading(administration, 'Administration').click()
   // Only then an account can go.
   await doForAll(administration, 'Cancel an order')
   await doForAll(administration, 'Settle a cancelled delivery')
