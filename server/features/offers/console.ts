@@ -20,7 +20,7 @@ function accept(resources: Resources, offer_id: string) {
       offer_id,
       seller_time: timings?.find((timing) => isAhead(fromTiming(timing))) ?? timings?.[0],
       helper_request: true,
-      mobile_no: '973-555-0109',
+      mobile_no: '973-555-0172',
       stripe_token: timings && demoCard(db),
       saved_card: undefined,
     }),
