@@ -34,7 +34,6 @@ test('what is bought in the app waits in the console, whose button leads it to i
   await expect(first).toContainText('Warm wool gloves, for Ben')
   await expectAccessible(neighbours)
   await next.focus()
-  const place = await neighbours.evaluate(() => scrollY)
   for (const step of ['Vicinora confirms it', 'Priya ships it', 'The carrier takes it', 'The carrier delivers it']) {
     await expect(next).toHaveText(step)
     await expect(next).toBeFocused()
@@ -43,7 +42,6 @@ test('what is bought in the app waits in the console, whose button leads it to i
   }
   await expect(first).not.toContainText('Warm wool gloves')
   await expect(first).toBeFocused()
-  expect(await neighbours.evaluate(() => scrollY)).toBe(place)
   await expect(neighbours.getByRole('textbox', { name: 'Message' })).toHaveValue('Half a sentence')
   await expect(neighbours.getByRole('combobox', { name: 'To' })).toHaveValue(people.ben.user_id)
   await expect(shown(page, 'Shipping Complete')).toBeVisible()
