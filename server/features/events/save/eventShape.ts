@@ -66,7 +66,7 @@ export const eventShape = {
   ticket_link: written(500),
   tags: json(list(text(100), 100)).or([]),
 
-  old_participate_user: json(list(record({ id }), 100)).or([]),
+  old_participate_user: json(list(record({ id, name: text(100).or('') }), 100)).or([]),
   new_participate_user: json(list(record({ name: text(100), email: matching(performerAddress) }), 100)).or([]),
   /** What the app believes. It grants nothing. */
   is_subscription: flag,

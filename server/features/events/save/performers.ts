@@ -52,8 +52,8 @@ function invite(
 }
 
 /**
- * Gives an event the performers that its form names. Who performs there already stays as they are. The old ones may be
- * named by what they have done at another event of the host.
+ * Gives an event the performers that its form names. Who performs there already stays, under the name that the form has now.
+ * The old ones may be told by what they have done at another event of the host.
  */
 export function setPerformers(
   resources: Resources,
@@ -61,24 +61,28 @@ export function setPerformers(
   { old_participate_user, new_participate_user }: Pick<EventFields, `${'old' | 'new'}_participate_user`>,
 ) {
   const { db } = resources
-  const named = new Set(old_participate_user.map(({ id }) => id))
+  const named = new Map(old_participate_user.map(({ id, name }) => [id, name]))
   const performances = performancesFor(db, event.user_id)
-  const kept = performances.filter(({ id }) => named.has(id))
-  const wanted = new Map([...new_participate_user, ...kept].map((one) => [keyOf(one), one]))
+  const kept = performances.flatMap((one) => (named.has(one.id) ? { ...one, name: named.get(one.id) || one.name } : []))
+  const wanted = new Map([...kept, ...new_participate_user].map((one) => [keyOf(one), one]))
 
   for (const one of performances) {
-    if (one.event_id !== event.event_id || wanted.delete(keyOf(one))) continue
-    db.run('DELETE FROM event_performer WHERE participate_id = ?', one.id)
+    if (one.event_id !== event.event_id) continue
+    const [participate_id, asked] = [one.id, wanted.get(keyOf(one))]
+    if (asked) db.update('event_performer', { participate_id }, { name: asked.name })
+    else db.run('DELETE FROM event_performer WHERE participate_id = ?', participate_id)
+    wanted.delete(keyOf(one))
   }
   for (const { name, email } of wanted.values()) invite(resources, event, name, email)
 }
 
-/** Whom the host can choose from, each address once. Those of the event in question are marked, and named as they are there. */
+/** Whom the host can choose from, each address once, as they were last named. Those of the event in question are marked. */
 export const knownPerformers = signedIn(EVENT_APIS.addPerformers, { event_id: id.or('') }, ({ db, fields, user }) => {
   const known = new Map<string, PerformerRow>()
   for (const { event_id, ...one } of performancesFor(db, user.user_id)) {
     const performs = event_id === fields.event_id
-    if (performs || !known.has(keyOf(one))) known.set(keyOf(one), { ...one, is_participate: performs ? '1' : '0' })
+    if (performs || known.get(keyOf(one))?.is_participate !== '1')
+      known.set(keyOf(one), { ...one, is_participate: performs ? '1' : '0' })
   }
   return [...known.values()]
 })

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { startTestBackend, type TestBackend } from '../../../testing'
+import { day, fromNow } from '../../../time'
 import { emailOf, people, type Neighbour } from '../../accounts/demoPeople'
 
 let backend: TestBackend
@@ -9,16 +10,18 @@ afterEach(() => backend.close())
 
 type Fields = Record<string, string | undefined>
 
+const date = fromNow(30 * day).slice(0, 10)
+
 const event = {
   event_name: 'Lantern walk',
   type: '1',
   link: 'https://meet.example.com',
   event_privacy: '1',
   category_id: '7',
-  start_date: '2027-06-12 19:30:00',
-  start_time: '2027-06-12 19:30:00',
-  end_date: '2027-06-12 22:00:00',
-  end_time: '2027-06-12 22:00:00',
+  start_date: `${date} 19:30:00`,
+  start_time: `${date} 19:30:00`,
+  end_date: `${date} 22:00:00`,
+  end_time: `${date} 22:00:00`,
   timezone: 'America/New_York',
   zipcode: '07040',
 }
@@ -50,7 +53,7 @@ test.each<[string, Fields]>([
   ['Please enter valid meeting link of your event.', { link: 'javascript:alert(1)' }],
   ['Please enter venue address.', { type: '2' }],
   ['Please enter valid zipcode.', { type: '2', venue: venue('00000') }],
-  ['Your event can’t end before it starts.', { end_time: '2027-06-12 19:00:00' }],
+  ['Your event can’t end before it starts.', { end_time: `${date} 19:00:00` }],
   ['The start time is not valid.', { start_time: '2027-02-30 19:30:00' }],
   ['Please select timezone', { timezone: 'Mars/Olympus' }],
   [
@@ -90,6 +93,17 @@ test('who has an account is invited to perform, and stays as long as the form na
   const next = await added({ old_participate_user: JSON.stringify(rows) })
   expect((await read(next))?.participate_list).toMatchObject([{ participate_name: 'Amara Reyes', is_accepted: '0' }])
   expect(await known('', 'ben')).toEqual([])
+})
+
+test('a name that the host puts right stays so, here and in the next event, and asks nobody anew', async () => {
+  const event_id = await added({ new_participate_user: invited({ ...amara, name: 'Amra' }, { ...trio, name: 'Trio' }) })
+  const [first, second] = await known(event_id)
+  await edit(event_id, {
+    old_participate_user: JSON.stringify([{ ...first, name: 'Amara' }, second]),
+    new_participate_user: invited(trio),
+  })
+  for (const id of [event_id, '']) expect((await known(id)).map(({ name }) => name)).toEqual(['Amara', trio.name])
+  expect(pushesTo('amara')).toHaveLength(1)
 })
 
 test('who has performed before is taken on, again if the form is sent twice, and out of one event alone', async () => {

@@ -12,7 +12,7 @@ import { useEventDraft } from '../eventFormSlice'
 import { getPerformers } from '../requests'
 import type { NewPerformer, PerformerRow } from '../types'
 import { NewPerformers } from './NewPerformers'
-import { performerList, withToggled } from './performerList'
+import { performerList, withAdded, withToggled } from './performerList'
 
 /** Who performs: people from the host's earlier events, and new ones. */
 export function PerformersTab() {
@@ -22,7 +22,7 @@ export function PerformersTab() {
   const known = useRequest(() => getPerformers({ event_id }), event_id)
 
   const add = (added: NewPerformer[]) => {
-    onChange({ participant: [...draft.participant, ...added] })
+    onChange({ participant: withAdded(draft.participant, added) })
     setAdding(false)
   }
 

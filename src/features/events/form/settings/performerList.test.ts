@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { performerList, withToggled } from './performerList'
+import { performerList, withAdded, withToggled } from './performerList'
 
 const row = (id: string, is_participate = '1') => ({ id, name: id, email: `${id}@band.example`, is_participate })
 const [ana, bo, cy] = [row('Ana'), row('Bo', '0'), row('Cy')]
@@ -14,6 +14,11 @@ test('the list shows the draft, whatever the server knows', () => {
   expect(marksOf(performers, [])).toEqual(['+Ana', '+Cy', '+Dee'])
   // The answer to a first save was lost, and somebody has joined by the code.
   expect(marksOf(performers, [ana, bo, row('Dee'), row('Eve')])).toEqual(['+Ana', '-Bo', '+Cy', '+Dee'])
+})
+
+test('whoever is added anew has the new name, once', () => {
+  const renamed = withAdded(performers, [{ name: 'Anna', email: ana.email }])
+  expect([renamed.length, marksOf(renamed)]).toEqual([3, ['+Anna', '-Bo', '+Cy', '+Dee']])
 })
 
 /** Presses the boxes of all rows, or of one. */

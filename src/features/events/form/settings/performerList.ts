@@ -22,7 +22,8 @@ export function performerList(
   // Whoever has joined since then stays, whatever is marked here.
   const choices = known
     .filter((row) => !performsHere(row) || isIn(before, row))
-    .map((row) => ({ ...row, is_participate: '1' }))
+    // The host may have added them anew, to put their name right.
+    .map((row) => participant.find(({ email }) => email === row.email) ?? { ...row, is_participate: '1' })
   const others = participant.filter((who) => !isIn(choices, who))
   return [...choices, ...others].map((who) => ({ who, isMarked: isIn(participant, who) }))
 }
@@ -30,3 +31,9 @@ export function performerList(
 /** Who of the list performs once the boxes of some rows have been pressed. A new one without a mark is gone. */
 export const withToggled = (rows: readonly ListedPerformer[], pressed: readonly ListedPerformer[]): Performers =>
   rows.filter((row) => row.isMarked !== pressed.includes(row)).map(({ who }) => who)
+
+/** Who performs once others have been added, each address once. */
+export const withAdded = (participant: Performers, added: readonly NewPerformer[]): Performers => [
+  ...participant.filter((who) => !isIn(added, who)),
+  ...added,
+]
