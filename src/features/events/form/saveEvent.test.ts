@@ -9,6 +9,7 @@ import { eventCategories } from '../../../../server/features/events/categories'
 import { idOfEvent } from '../../../../server/features/events/demo/demoEvents'
 import { hashOfCode } from '../../../../server/features/events/performerCode'
 import { demoCard } from '../../../../server/features/payments/demoCards'
+import { day, fromNow } from '../../../../server/time'
 import { buildEventQuery, noFilter } from '../list/eventQuery'
 import { allEventList } from '../requests'
 import { categoryFee } from './categoryFee'
@@ -20,7 +21,8 @@ import type { EventDraft } from './types'
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))
 
-const [start, end] = ['2027-06-12 19:30:00', '2027-06-12 22:00:00']
+const date = fromNow(30 * day).slice(0, 10)
+const [start, end] = [`${date} 19:30:00`, `${date} 22:00:00`]
 const write = (changes: Partial<EventDraft> = {}) =>
   app.dispatch(
     changeEvent({
