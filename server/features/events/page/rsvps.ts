@@ -56,18 +56,20 @@ function answersTo(event: StoredEvent, sent: readonly AnsweredQuestion[], user_n
     : ''
 }
 
-/** Whoever comes anew answers the questions and may have to wait. Who has been turned away stays so. */
+/** Whoever comes anew answers the questions and may have to wait. Who has been turned away stays so, and the host hears no more of them. */
 function join({ db, outbox, fields, user }: SignedInContext<typeof rsvp>, event: StoredEvent, before?: StoredGuest) {
   const { event_id, event_name } = event
   const waits = readEventSettings(event).approvesGuests
+  const isTurnedAway = before?.guest_approval_status === '2'
   const guest = {
     is_going: '1',
     guest_user: fields.guest_user,
-    guest_approval_status: before?.guest_approval_status === '2' ? '2' : waits ? '0' : '1',
+    guest_approval_status: isTurnedAway ? '2' : waits ? '0' : '1',
     user_questionnaire: answersTo(event, fields.user_questionnaire, user.first_name),
   }
   if (before) db.update('event_guest', { id: before.id }, guest)
   else db.insert('event_guest', { id: db.newId(), event_id, user_id: user.user_id, ...guest, created_at: timestamp() })
+  if (isTurnedAway) return
   notify(db, outbox, event.user_id, {
     title: event_name,
     body: `${user.first_name} ${waits ? 'would like to come, and waits for your approval.' : 'is going.'}`,
