@@ -13,9 +13,12 @@ let backend: TestBackend
 beforeEach(async () => void (backend = await startTestBackend()))
 afterEach(() => backend.close())
 
-test('neighbours without a login answer guests, invitations and whoever wants a driver', async () => {
+test('neighbours without a login answer messages, guests, invitations and whoever wants a driver', async () => {
   const { db, post, signIn } = backend
   const answerTo = (title: string) => pressWaiting(backend, (row) => row.title === title)
+
+  const question = 'Tulip bulbs, mixed colours, for Amara'
+  expect([await answerTo(question), await answerTo(question)]).toEqual(['Ingrid answers the message', undefined])
 
   const [jazz, bowl] = ['Courtyard jazz night', 'Throw your first bowl']
   const event_id = idOfEvent(jazz)

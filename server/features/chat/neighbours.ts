@@ -1,11 +1,13 @@
 /** The console's buttons for what people do in a conversation. */
 import { readChatKey } from '@/features/chat/chatKey'
 import type { ChatStore } from '../../chat/chatStore'
-import type { ConsoleAction } from '../../console/consoleAction'
+import type { ConsoleAction, NextStep } from '../../console/consoleAction'
 import type { Resources } from '../../resources'
+import { timestamp } from '../../storage/database'
+import { canLogIn, firstNameOf } from '../accounts/playedPeople'
 import { publicUser } from '../people/publicUser'
 import { pushChatMessage } from './notices'
-import { addMessage, hasBlocked, hasMark, isPresent, raiseCounter, setBlocked, setMark } from './rooms'
+import { addMessage, hasBlocked, hasMark, isPresent, lastMessage, raiseCounter, setBlocked, setMark } from './rooms'
 import type { Mark, Speaker } from './rooms'
 
 /** A conversation, seen by one of its two people. */
@@ -48,6 +50,7 @@ function button(
   choiceOf: typeof inConversation,
   isPossible: (chat: ChatStore, side: Side) => boolean,
   act: (resources: Resources, side: Side) => void,
+  nextStep?: (resources: Resources, side: Side) => NextStep | undefined,
 ): ConsoleAction {
   return {
     person: 'Neighbour',
@@ -55,7 +58,7 @@ function button(
     choices(resources) {
       const choices = sides(resources)
         .filter((side) => isPossible(resources.chat, side))
-        .map(choiceOf)
+        .map((side) => ({ ...choiceOf(side), waits: nextStep?.(resources, side) }))
       const eachOnce = new Map(choices.map((choice) => [choice.id, choice]))
       return [...eachOnce.values()].sort((a, b) => a.label.localeCompare(b.label))
     },
@@ -69,6 +72,14 @@ function button(
 /** Nobody hears of a conversation that they have archived, or of a person whom they have blocked. */
 const hasShut = (chat: ChatStore, key: string, one: Speaker, other: Speaker) =>
   hasBlocked(chat, one.user_id, other.user_id) || hasMark(chat, key, 'archived', one.user_id)
+
+/** Set while the last word is the other's, and nobody can log in to answer it. */
+function openQuestion({ db, chat }: Resources, { key, me, other, product }: Side): NextStep | undefined {
+  const last = lastMessage(chat, key)
+  if (last?.user._id !== other.user_id || canLogIn(db, me.user_id)) return undefined
+  const title = `${product}, for ${firstNameOf(db, other.user_id)}`
+  return { title, step: `${firstNameOf(db, me.user_id)} answers the message`, at: timestamp(last.createdAt) }
+}
 
 const answers = ['That sounds good to me.', 'Would tomorrow afternoon suit you?', 'Thank you, see you then!']
 
@@ -103,6 +114,7 @@ export const neighbourActions = [
     inConversation,
     (chat, { key, me, other }) => !hasShut(chat, key, me, other),
     answer,
+    openQuestion,
   ),
   blocking('Block a person', true),
   blocking('Unblock a person', false),

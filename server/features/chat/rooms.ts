@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto'
 import { readChatKey } from '@/features/chat/chatKey'
 import { paths } from '@/features/chat/paths'
+import type { ChatMessage } from '@/features/chat/types'
 import type { ChatStore } from '../../chat/chatStore'
 import { childrenOf, pathOf } from '../../chat/values'
 
@@ -43,6 +44,9 @@ export const isPresent = (chat: ChatStore, key: string, user: string) =>
 
 export const raiseCounter = (chat: ChatStore, key: string, user: string) =>
   writeAt(chat, paths.unread(key, user), { '.sv': { increment: 1 } })
+
+export const lastMessage = (chat: ChatStore, key: string) =>
+  readAt(chat, paths.message(key, chat.messageCount(key) - 1)) as ChatMessage | null
 
 /** The first message enters the conversation in the lists of both people. */
 export function addMessage(
