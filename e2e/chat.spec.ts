@@ -4,7 +4,7 @@ import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { scroll } from './gestures'
 import { expect, expectAccessible, openRoute, press, pushesReach, setTab, tapPush, test, toast } from './harness'
-import { button } from './locators'
+import { button, shown } from './locators'
 
 const composer = (page: Page) => page.getByRole('textbox', { name: 'Type your message...' })
 const thread = (page: Page) => page.getByRole('log', { name: 'Messages' })
@@ -135,6 +135,11 @@ test('the hub lists conversations by filter and name, and two of them take no me
   await press(page, 'Chat, 3 new')
   await expectRows('Oliver', 'Theo', 'Lucia', 'Samuel')
   await expectAccessible(page)
+  // A page that is enlarged by a third has that much less room.
+  await page.setViewportSize({ width: 293, height: 633 })
+  const label = shown(page, 'Messages')
+  await expect.poll(() => label.evaluate((text) => text.scrollWidth <= text.clientWidth)).toBe(true)
+  await page.setViewportSize({ width: 390, height: 844 })
 
   await press(page, 'Buying')
   await expectRows('Oliver', 'Theo')

@@ -15,7 +15,7 @@ interface Props<Value extends string> extends ChoiceProps<Value> {
 export function TabRow<Value extends string>({ items, value: chosen, onChange }: Props<Value>) {
   const isTight = useIsNarrow() || items.length > 5
   return (
-    <Row role="tablist" ground="page" radius="card" style={{ marginHorizontal: edge }}>
+    <Row wrap role="tablist" ground="page" radius="card" style={{ marginHorizontal: edge }}>
       {items.map(({ label, value, badge = 0 }) => {
         const isChosen = value === chosen
         return (
@@ -54,7 +54,7 @@ export function TabRow<Value extends string>({ items, value: chosen, onChange }:
 }
 
 const styles = StyleSheet.create({
-  // Each is as wide as its label and count need, and they share the rest.
+  // Each is as wide as its label and count need, and they share the rest. With larger text, they take another line.
   tab: { flexGrow: 1, flexShrink: 1, height: touchSize, padding: 3 },
   chosen: { backgroundColor: colors.action },
 })
