@@ -6,5 +6,4 @@ import { installDependencies, stop } from './prepare.mjs'
 
 await installDependencies()
 const app = await buildApp(createRunFolder()).catch(({ message }) => stop(message))
-publish(app, 'dist')
-console.log('The app is in dist.')
+console.log(`The app is in ${publish(app, 'dist')}.`)

@@ -19,8 +19,7 @@ if (port && !(await isFree(Number(port)))) stop(`Port ${port} can't be used. Cho
 await installDependencies()
 await prepareData({ data, fresh })
 const built = await buildApp(createRunFolder()).catch(({ message }) => stop(message))
-const app = join(data, 'app')
-publish(built, app)
+const app = publish(built, join(data, 'app'))
 const chosen = port ?? String(await freePort(8080))
 
 // The back-end takes over this process, and reads its arguments as if it had been started by itself.

@@ -14,7 +14,7 @@ const isBusy = (error: unknown) => error instanceof Error && error.message.inclu
  */
 export function claimDataFolder(folder: string) {
   mkdirSync(folder, { recursive: true })
-  const note = join(folder, 'address.txt')
+  const note = join(folder, 'neighbourhood.address')
   // The system holds SQLite's locks, and frees them however a process ends: a killed one leaves nothing to clear away.
   const lock = new DatabaseSync(join(folder, 'neighbourhood.lock'))
   try {
