@@ -55,6 +55,8 @@ const styles = StyleSheet.create({
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
+    // The wheel stands a little above the middle.
+    paddingBottom: 64,
     backgroundColor: 'rgba(255, 255, 255, 0.5)',
     zIndex: 2000,
     elevation: 2000,
