@@ -274,6 +274,14 @@ test('a listing without stock is sold once its owner sees it', async ({ page, si
   await expect(button(page, 'Ask')).toBeHidden()
 })
 
+test('a phone held sideways shows the name and the price at once', async ({ page, visit }) => {
+  await page.setViewportSize({ width: 844, height: 390 })
+  await visit(teapot.link)
+  const foot = await button(page, 'Buy Now').boundingBox()
+  const price = await shown(page, '$ 64.00').first().boundingBox()
+  expect(price!.y + price!.height).toBeLessThan(foot!.y)
+})
+
 test('a page that was already open sells nothing that is gone meanwhile', async ({ page, signIn, backend }) => {
   await signIn('amara', teapot.link)
   await expect(button(page, 'Buy Now')).toBeVisible()

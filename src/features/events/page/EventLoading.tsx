@@ -1,12 +1,12 @@
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
-import { pictureHeight } from '@/toolkit/ui/media/PictureSheet'
+import { usePictureHeight } from '@/toolkit/ui/media/PictureSheet'
 import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** Grey shapes of an event's page. */
 export const EventLoading = () => (
   <Column accessible role="progressbar" aria-label="Loading">
-    <Skeleton height={pictureHeight} radius={0} />
+    <Skeleton height={usePictureHeight()} radius={0} />
     <Column gap={24} padX={edge} padY={24}>
       <Skeleton width="65%" height={24} />
       {[0, 1].map((row) => (

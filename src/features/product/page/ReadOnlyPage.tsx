@@ -7,6 +7,7 @@ import { FormBar } from '@/toolkit/ui/buttons/FormBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Gallery } from '@/toolkit/ui/media/Gallery'
+import { usePictureHeight } from '@/toolkit/ui/media/PictureSheet'
 import { OwnerMenu } from '../OwnerMenu'
 import { productDetails } from '../productDetails'
 import { ShareAndLike } from '../ShareAndLike'
@@ -21,6 +22,7 @@ export default function ReadOnlyPage({ navigation, route }: ScreenProps<'product
   const { product_id, fromProfile, fromMakeOffer } = route.params
   const detail = useDetail(productDetails, product_id)
   const user = useUser()
+  const pictureHeight = usePictureHeight(275)
   const own = detail.data?.user_id === user?.user_id ? detail.data : null
 
   return (
@@ -38,7 +40,7 @@ export default function ReadOnlyPage({ navigation, route }: ScreenProps<'product
       <LoadedPage request={detail} skeleton={<ProductLoading />}>
         {(product) => (
           <>
-            <Gallery media={product.media} height={275} />
+            <Gallery media={product.media} height={pictureHeight} />
             <Column pad={edge}>
               <About product={product} />
               <Variations variants={product.variants} withStock={own !== null} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { Media } from '@/toolkit/rules/media'
 import { edge, radii } from '@/toolkit/theme/tokens'
@@ -10,11 +10,12 @@ import { Gallery } from './Gallery'
 /** How far the sheet covers the pictures. */
 const overlap = 40
 
-/** What stays in sight of them on most pages. */
-export const pictureHeight = 360
+/** What stays in sight of them, which is less on a phone held sideways: its name and price have to fit below. */
+export const usePictureHeight = (most = 360) => Math.min(most, useWindowDimensions().height - 200)
 
 interface Props {
   media: Media[]
+  /** The most that stays in sight of the pictures. */
   height?: number
   /** `RoundButton`s at the right, opposite the way back. */
   buttons: ReactNode
@@ -24,8 +25,9 @@ interface Props {
 }
 
 /** The page of a record with pictures: buttons lie on them, and a white sheet with all the rest covers their lower edge. */
-export function PictureSheet({ media, height = pictureHeight, buttons, style, children }: Props) {
+export function PictureSheet({ media, height, buttons, style, children }: Props) {
   const { top, bottom } = useSafeAreaInsets()
+  const pictureHeight = usePictureHeight(height)
   return (
     <>
       {/* First for the keyboard, and still drawn over the pictures. */}
@@ -35,7 +37,7 @@ export function PictureSheet({ media, height = pictureHeight, buttons, style, ch
         </Row>
         {buttons}
       </Row>
-      <Gallery media={media} height={height + overlap} dotsAbove={overlap + 8} />
+      <Gallery media={media} height={pictureHeight + overlap} dotsAbove={overlap + 8} />
       <Column ground="surface" padX={edge} style={[styles.sheet, { paddingBottom: Math.max(bottom, edge) }, style]}>
         {children}
       </Column>
