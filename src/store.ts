@@ -12,7 +12,6 @@ import { restoreSaved } from './core/store/restoreSaved'
 import type { AppDispatch, AppState, GroundSlice } from './core/store/state'
 import { features } from './features'
 import { savedState } from './platform/savedState'
-import { hasUnfinished } from './toolkit/back/unfinished'
 import { backgroundUploadReducer } from './toolkit/upload/backgroundUpload'
 
 type Reducers = { [Slice in keyof AppState]: Reducer<AppState[Slice]> }
@@ -95,12 +94,9 @@ export function createStore() {
   fillSlots(features.map(({ slots = {} }) => slots))
   connectClient(store)
   const restored = new Promise<void>((resolve) => persistStore(store, null, resolve))
-  savedState.onSavedElsewhere((state: Partial<AppState>) => {
-    const own = store.getState()
-    // Another tab gives up a login that has ended for itself alone: what is being written here still waits for its person.
-    const isWaiting = own.user.paused && state.user && !ownerOf({ user: state.user }) && hasUnfinished()
+  savedState.onSavedElsewhere((state) => {
     const isNews = ([slice, value]: [string, unknown]) =>
-      JSON.stringify(value) !== JSON.stringify(own[slice as keyof AppState]) && !(isWaiting && slice === 'user')
+      JSON.stringify(value) !== JSON.stringify(store.getState()[slice as keyof AppState])
     const news = Object.entries(state).filter(isNews)
     // What is taken over is saved again, so tabs that agree have to leave it at that.
     if (news.length) store.dispatch({ type: REHYDRATE, key: saved.key, payload: Object.fromEntries(news) })

@@ -4,9 +4,26 @@ globalThis.addEventListener?.('beforeunload', (event) => {
   if (asking.size) event.preventDefault()
 })
 
+/** Each tab holds it once for each reason to ask, and the browser lets go of it with the tab. */
+const lock = 'asks before closing'
+
 /** Lets the browser ask before it closes or reloads the page, until the function returned is called. */
 export function askBeforeClosing() {
   const reason = Symbol()
   asking.add(reason)
-  return () => void asking.delete(reason)
+  let letGo = () => {}
+  const held = new Promise<void>((resolve) => (letGo = resolve))
+  if ('locks' in navigator) navigator.locks.request(lock, { mode: 'shared' }, () => held).catch(() => {})
+  return () => {
+    asking.delete(reason)
+    letGo()
+  }
+}
+
+/** Whether this tab or another one would ask now. Without https, browsers don't tell, and then one might. */
+export async function wouldAnyTabAsk() {
+  if (!('locks' in navigator)) return true
+  // Tabs that can store nothing are strangers to each other.
+  const { held = [] } = await navigator.locks.query().catch(() => ({ held: [] }))
+  return held.some(({ name }) => name === lock)
 }

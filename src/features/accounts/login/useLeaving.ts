@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { endSession } from '@/core/session/session'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useAppDispatch, useIsPaused } from '@/core/store/hooks'
+import { wouldAnyTabAsk } from '@/platform/askBeforeClosing'
 import { hasUnfinished, useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
 import { useKeptWork } from '../useKeptWork'
@@ -15,8 +16,8 @@ const askToGiveUp = () =>
   )
 
 /**
- * How the login is left without one. Where a login has ended, that gives up all that was open: whoever has unfinished work is
- * asked before, and no link closes the login meanwhile.
+ * How the login is left without one. Where a login has ended, that gives up all that was open, in other tabs too: whoever has
+ * unfinished work is asked before, and no link closes the login meanwhile.
  */
 export function useLeaving() {
   const dispatch = useAppDispatch()
@@ -28,7 +29,7 @@ export function useLeaving() {
 
   const leave = async () => {
     if (!isPaused) navigation.goBack()
-    else if (!hasWork || (await askToGiveUp())) dispatch(endSession())
+    else if (!(hasWork || (await wouldAnyTabAsk())) || (await askToGiveUp())) dispatch(endSession())
   }
   useBack(() => void leave(), { when: isPaused })
   useUnfinished(hasWork, { outlivesReload: true })
