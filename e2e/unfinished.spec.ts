@@ -216,12 +216,12 @@ const waysToLogIn: Record<string, (page: Page, backend: TestBackend) => Promise<
     await openTab(other, 'Community')
     await logInAs(other, 'theo')
   },
-  async 'after another tab has gone on as a guest'(page) {
+  async 'after another tab has asked whether to give it up'(page) {
     const other = await page.context().newPage()
     await other.goto('/')
     await openTab(other, 'Community')
     await press(other, 'Close')
-    await expect(button(other, 'Login')).toBeHidden()
+    await press(other, 'STAY')
     await logInAs(page, 'theo')
   },
 }
