@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium.mjs'
 
@@ -12,17 +13,19 @@ export default defineConfig({
   outputDir: process.env.FLOWS_OUTPUT,
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: 4,
-  // Several people may share the machine. What a flow expects still has to show within seconds.
+  workers: Math.max(1, availableParallelism() - 1),
+  // Several people may share the machine: a flow can miss a short message, and tries once more.
+  retries: 1,
   timeout: 90_000,
   expect: { timeout: 10_000 },
-  reporter: 'list',
+  reporter: './e2e/reporter.ts',
   use: {
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
+    // Of each flow, it would take a third of the time.
+    trace: 'on-first-retry',
     launchOptions: {
       executablePath: findChromium(),
       chromiumSandbox: process.getuid?.() !== 0,

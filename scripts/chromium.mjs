@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { runQuietly, stop } from './prepare.mjs'
+import { during } from './progress.mjs'
 
 // The shell without windows comes first: it is the quickest.
 const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
@@ -18,7 +19,10 @@ export async function needChromium() {
   const found = findChromium()
   if (found && !existsSync(found)) stop(`CHROMIUM names ${found}, which does not exist.`)
   if (found) return
-  console.log('Looking for a Chromium to install…')
+  await during('Installing Chromium', installChromium)
+}
+
+async function installChromium() {
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     const install = 'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell'
     await runQuietly('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' })

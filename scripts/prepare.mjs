@@ -8,6 +8,7 @@ import { dirname } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { parseArgs } from 'node:util'
 import { isRunning } from './build/runFolder.mjs'
+import { during } from './progress.mjs'
 
 export function stop(reason) {
   console.error(`\n${reason}`)
@@ -39,15 +40,20 @@ export function run(command, args, options = {}) {
   })
 }
 
-/** Runs a program and keeps what it prints to itself; gives its exit code and that text. */
-export async function runQuietly(command, args, env = {}) {
+/** Runs a program and keeps what it prints to itself; gives its exit code and that text. `hear` gets each piece of it. */
+export async function runQuietly(command, args, env = {}, hear = (_text) => {}) {
   let output = ''
   const child = spawn(command, args, {
     stdio: ['ignore', 'pipe', 'pipe'],
     shell: process.platform === 'win32',
     env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: undefined, ...env },
   })
-  for (const stream of [child.stdout, child.stderr]) stream.setEncoding('utf8').on('data', (text) => (output += text))
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.setEncoding('utf8').on('data', (text) => {
+      output += text
+      hear(text)
+    })
+  }
   return new Promise((resolve, reject) => {
     child.once('error', reject)
     child.once('close', (code) => resolve({ code: code ?? 1, output }))
@@ -93,9 +99,8 @@ export async function installDependencies() {
 }
 
 async function install() {
-  console.log('Installing the packages…')
   const options = ['--include=dev', '--no-save', '--no-audit', '--no-fund', '--prefer-offline', '--loglevel=error']
-  const { code, output } = await runQuietly('npm', ['install', ...options])
+  const { code, output } = await during('Installing the packages', () => runQuietly('npm', ['install', ...options]))
   if (!code) return
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)

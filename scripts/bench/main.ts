@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { createRunFolder } from '../build/runFolder.mjs'
 import { stop } from '../prepare.mjs'
+import { countdown, print } from '../progress.mjs'
 import { Bench } from './Bench'
 import { describe, holds, type Measure } from './measure'
 
@@ -11,13 +12,17 @@ const unknown = named.find((name) => !all.includes(name))
 if (unknown) stop(`There is no measure "${unknown}", only ${all.join(', ')}.`)
 
 const bench = new Bench(createRunFolder())
+const wanted = named.length ? named : all
+const progress = countdown(wanted.length, 'measures')
 try {
-  for (const name of named.length ? named : all) {
+  for (const name of wanted) {
     const { measure }: { measure: Measure } = await import(`./measures/${name}.ts`)
     const figures = await measure(bench)
-    console.log(`\n${name}\n${figures.map(describe).join('\n')}`)
+    progress.count()
+    print(`\n${name}\n${figures.map(describe).join('\n')}`)
     if (!figures.every(holds)) process.exitCode = 1
   }
 } finally {
+  progress.end()
   await bench.close()
 }

@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { runQuietly } from '../prepare.mjs'
+import { during } from '../progress.mjs'
 import { compressFolder } from './compressFolder.mjs'
 import { sharedBuild } from './sharedBuild.mjs'
 
@@ -27,14 +28,17 @@ export async function buildApp(runFolder, { samples = false } = {}) {
   // With live bindings, a default import runs its module at once, used or not. No module here changes an export later.
   const env = { ...process.env, EXPO_PUBLIC_SAMPLES: samples ? '1' : undefined, EXPO_UNSTABLE_LIVE_BINDINGS: '0' }
   const settings = Object.entries(env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
-  const build = async () => {
-    console.log('Building the app for the browser…')
-    await runBundler(['export', '-p', 'web', '--output-dir', target], env)
-    await compressFolder(target)
-  }
+  const build = () =>
+    during('Building the app for the browser', async () => {
+      await runBundler(['export', '-p', 'web', '--output-dir', target], env)
+      await compressFolder(target)
+    })
   await sharedBuild({ target, listSources, settings: settings.sort(), build })
   return target
 }
 
-export const buildForPhones = (runFolder) =>
-  runBundler(['export', '-p', 'android', '-p', 'ios', '--output-dir', join(runFolder, 'phones')])
+/** As the stores get it. */
+export const buildForStores = (runFolder) =>
+  during('Building the app for the stores', () =>
+    runBundler(['export', '-p', 'android', '-p', 'ios', '--output-dir', join(runFolder, 'stores')]),
+  )

@@ -3,13 +3,13 @@ import { join } from 'node:path'
 import { build as bundle, transform } from 'esbuild'
 import { nativeParts } from '../../phone/nativeParts.mjs'
 import { listSources, runBundler } from './buildApp.mjs'
+import { during } from '../progress.mjs'
 import { sharedBuild } from './sharedBuild.mjs'
 
 const systems = ['android', 'ios']
 
 /** The app as a phone in development runs it: with all that React Native has to complain of. */
 async function buildApps(target) {
-  console.log('Building the app for the phones…')
   const env = { ...process.env, PHONE_FLOWS: '1' }
   const common = ['--entry-file', 'index.ts', '--dev', 'true', '--minify', 'false', '--bytecode', 'false']
   for (const system of systems) {
@@ -47,7 +47,8 @@ const buildNative = (folder, system) =>
 export async function buildPhones(runFolder) {
   const target = join(runFolder, 'phones')
   const sources = () => [...listSources(), 'phone/worklets.js']
-  await sharedBuild({ target, listSources: sources, settings: ['phones'], build: buildApps })
+  const build = () => during('Building the app for the phones', () => buildApps(target))
+  await sharedBuild({ target, listSources: sources, settings: ['phones'], build })
   const fonts = readFileSync('public/index.html', 'utf8').match(/@font-face \{.*?\}/gs)
   for (const system of systems) {
     const folder = join(target, system)
