@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
-import { expect, openOn, test, violations } from './harness'
+import { expect, expectAccessible, openOn, test } from './harness'
 import { hearComplaints, onPhone } from './phones'
 import { routeExamples } from './routeExamples'
 import { enteredInFront, expectShown, openExample, wayOut, writeEverywhere } from './steps/anyScreen'
@@ -101,14 +101,14 @@ for (const [group, examples] of Object.entries(routeExamples)) {
         await expectShown(page, route)
         await expect(page.getByRole('heading').filter({ visible: true }).first()).toBeVisible()
         await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
-        await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
+        await expectAccessible(page)
       })
       // On phones, other widths and a new start show nothing else.
       if (!onPhone()) {
         await page.setViewportSize({ width: 320, height: 844 })
         await attempt('320', phone, async () => {
           await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])
-          await expect.poll(() => violations(page), 'axe-core finds something').toEqual([])
+          await expectAccessible(page)
         })
         await attempt('reloaded', phone, async () => {
           const isWritten = !isBrief && (await writeEverywhere(page))

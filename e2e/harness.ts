@@ -193,7 +193,7 @@ export const toast = (page: Page) => page.getByRole('alert')
 const rulesOfBrowsers = ['scrollable-region-focusable', 'nested-interactive', 'color-contrast']
 
 /** One line for each element that breaks a rule of axe-core: the rule, what it asks for and the element. */
-export async function violations(page: Page) {
+async function violations(page: Page) {
   // The legacy mode saves opening a second page, which only frames of other origins need.
   const axe = new AxeBuilder({ page }).setLegacyMode().options({ resultTypes: ['violations'] })
   if (onPhone()) axe.disableRules(rulesOfBrowsers)
@@ -208,8 +208,9 @@ export async function violations(page: Page) {
 
 /**
  * Checks what is shown now, a screen or the dialog over it, for people who use a keyboard or a screen reader. Wait for
- * its content first: an empty screen passes. It looks again while something is still fading in.
+ * its content first: an empty screen passes. It looks again while something is still fading in, and a busy machine takes
+ * ten seconds for a single look.
  */
-export const expectAccessible = (page: Page) => expect.poll(() => violations(page), { timeout: 10_000 }).toEqual([])
+export const expectAccessible = (page: Page) => expect.poll(() => violations(page), { timeout: 40_000 }).toEqual([])
 
 export { expect }

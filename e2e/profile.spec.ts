@@ -6,7 +6,7 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { swipe } from './gestures'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, test, toast } from './harness'
 import { button, dialog, field, shown } from './locators'
-import { logIn } from './steps/loginPage'
+import { codeAfter, logIn } from './steps/loginPage'
 
 async function openProfile(page: Page) {
   await press(page, 'Open menu')
@@ -208,8 +208,8 @@ test('a new address counts once its code was entered, and then opens the account
   await press(page, 'Back')
   await expect(field(page, 'About')).toHaveValue('Sunflowers')
   await press(page, 'Change email')
-  await press(page, 'Apply')
-  await page.getByLabel('Code', { exact: true }).fill(backend.codeFor(address))
+  const code = await codeAfter(page, 'Apply', backend, address)
+  await page.getByLabel('Code', { exact: true }).fill(code)
   await expect(field(page, 'About')).toHaveValue('Sunflowers')
   await press(page, 'Save changes')
   await expect(title(page, people.amara.first_name)).toBeVisible()

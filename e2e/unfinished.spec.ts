@@ -13,7 +13,7 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
 import { expect, openRoute, openTab, press, pushesReach, tapPush, test } from './harness'
 import { button, dialog, field, heading } from './locators'
-import { logIn, logInAs } from './steps/loginPage'
+import { codeAfter, logIn, logInAs } from './steps/loginPage'
 import { openOrder } from './steps/orderPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
 
@@ -192,13 +192,13 @@ const waysToLogIn: Record<string, (page: Page, backend: TestBackend) => Promise<
     await press(page, 'STAY')
     await logInAs(page, 'theo')
   },
-  async 'with a new password'(page, { codeFor }) {
+  async 'with a new password'(page, backend) {
     const [email, password] = [emailOf('theo'), 'new password']
     await press(page, 'Login')
     await press(page, 'Forgot Password ?')
     await field(page, 'Email').fill(email)
-    await press(page, 'Continue')
-    await field(page, 'Code').fill(codeFor(email))
+    const code = await codeAfter(page, 'Continue', backend, email)
+    await field(page, 'Code').fill(code)
     await field(page, 'New password').fill(password)
     await field(page, 'Confirm new password').fill(password)
     await press(page, 'Change Password')

@@ -2,7 +2,7 @@
 import type { Page } from '@playwright/test'
 import { emailOf, people } from '../../server/features/accounts/demoPeople'
 import type { TestBackend } from '../../server/testing'
-import { press } from '../harness'
+import { expect, press } from '../harness'
 import { field, shown } from '../locators'
 
 export async function logIn(page: Page, email: string, password: string) {
@@ -10,6 +10,14 @@ export async function logIn(page: Page, email: string, password: string) {
   await field(page, 'Password').fill(password)
   await page.getByRole('checkbox').check()
   await press(page, 'Log In')
+}
+
+/** Presses what has a code mailed, and gives that code. The screen that asks for it may stand there before it is sent. */
+export async function codeAfter(page: Page, name: string, { outbox, codeFor }: TestBackend, email: string) {
+  const before = outbox.list().length
+  await press(page, name)
+  await expect.poll(() => outbox.list().length).toBeGreaterThan(before)
+  return codeFor(email)
 }
 
 /** From the screen that asks a guest to log in or sign up, with the code from the email. Comes back to where it began. */
