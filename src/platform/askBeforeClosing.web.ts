@@ -4,6 +4,9 @@ globalThis.addEventListener?.('beforeunload', (event) => {
   if (asking.size) event.preventDefault()
 })
 
+/** Browsers have none without https, and nor have tests. */
+const locks = (globalThis.navigator as Partial<Navigator> | undefined)?.locks
+
 /** Each tab holds it once for each reason to ask, and the browser lets go of it with the tab. */
 const lock = 'asks before closing'
 
@@ -13,7 +16,7 @@ export function askBeforeClosing() {
   asking.add(reason)
   let letGo = () => {}
   const held = new Promise<void>((resolve) => (letGo = resolve))
-  if ('locks' in navigator) navigator.locks.request(lock, { mode: 'shared' }, () => held).catch(() => {})
+  locks?.request(lock, { mode: 'shared' }, () => held).catch(() => {})
   return () => {
     asking.delete(reason)
     letGo()
@@ -22,8 +25,8 @@ export function askBeforeClosing() {
 
 /** Whether this tab or another one would ask now. Without https, browsers don't tell, and then one might. */
 export async function wouldAnyTabAsk() {
-  if (!('locks' in navigator)) return true
+  if (!locks) return true
   // Tabs that can store nothing are strangers to each other.
-  const { held = [] } = await navigator.locks.query().catch(() => ({ held: [] }))
+  const { held = [] } = await locks.query().catch(() => ({ held: [] }))
   return held.some(({ name }) => name === lock)
 }
