@@ -1,8 +1,7 @@
 import type { Feature } from '../../feature'
 import { promoEndpoints } from '../product/promoCodes'
-import { editOrderEndpoint } from './editOrder'
 import { orderEndpoint } from './orderEndpoint'
 
 export const checkout: Feature = {
-  endpoints: [orderEndpoint, editOrderEndpoint, ...promoEndpoints],
+  endpoints: [orderEndpoint, ...promoEndpoints],
 }

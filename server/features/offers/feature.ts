@@ -4,6 +4,7 @@ import { offerActions } from './console'
 import { decliningEndpoints } from './declineOffer'
 import { demoOffers } from './demoOffers'
 import { offersLeaving } from './leaving'
+import { editOrderEndpoint } from './editOrder'
 import { makeOfferEndpoint } from './makeOffer'
 import { readingEndpoints } from './offerRecord'
 import { endChange, expireOffers } from './offers'
@@ -12,7 +13,7 @@ import { offerTables } from './tables'
 export const offers: Feature = {
   tables: offerTables,
   seeds: [demoOffers],
-  endpoints: [makeOfferEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
+  endpoints: [makeOfferEndpoint, editOrderEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
   catchUp: expireOffers,
   followOrder: endChange,
   consoleActions: offerActions,
