@@ -27,8 +27,12 @@ export const deliveryOptions: DeliveryOption[] = [
 const ofLevel = (level_number: string, mostOfEach: Record<string, number>): ItemSearchResult[] =>
   Object.entries(mostOfEach).map(([name, most]) => ({ name, level_number, max_order: String(most) }))
 
+/** What has no name of its own here, such as an urn. */
+const otherKinds = [...ofLevel('1', { 'Other, small': 10 }), ...ofLevel('2', { 'Other, large': 4 })]
+
 /** What the drivers carry: under one arm, with both, or with a trolley. */
 export const itemKinds = [
+  ...otherKinds,
   ...ofLevel('1', {
     'Box, small': 10,
     'Chair, dining': 8,
@@ -70,7 +74,8 @@ export const itemKinds = [
 export const catalogueEndpoints = [
   signedIn(VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_OPTIONS, {}, () => deliveryOptions),
 
-  signedIn(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE, { search: text(100).or('') }, ({ fields }) =>
-    itemKinds.filter(({ name }) => name.toLowerCase().includes(fields.search.toLowerCase())),
-  ),
+  signedIn(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE, { search: text(100).or('') }, ({ fields }) => {
+    const found = itemKinds.filter(({ name }) => name.toLowerCase().includes(fields.search.toLowerCase()))
+    return found.length ? found : otherKinds
+  }),
 ]
