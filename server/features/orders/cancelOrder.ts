@@ -1,6 +1,7 @@
 import { OrdersApi } from '@/core/api/endpoints'
 import { mayCancel, mayCancelDelivery, mayRefundInPart } from '@/features/orderRecord/rules/mayCancel'
 import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { deliveryRefundAmount, partialRefundAmount, priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import type { Role } from '@/features/orderRecord/types'
 import { toCents } from '@/toolkit/rules/money'
@@ -13,6 +14,7 @@ import { findDelivery, updateDelivery } from '../delivery/deliveries'
 import { creating } from '../payments/paying'
 import { returnStock } from '../product/changeStock'
 import { applyPromoCode } from '../product/promoCodes'
+import { orderActions } from './console/orderActions'
 import { moveOrder, orderHasMoved, type Books } from './moveOrder'
 import { giveBack } from './orderPayments'
 import { ownProductOrder, updateOrder, type StoredOrder } from './orders'
@@ -111,3 +113,17 @@ export const cancelOrderEndpoint = creating(OrdersApi.CANCEL_ORDER, cancellation
   if (!isRepeat) updateOrder(context.db, cancelAs(context, order, role), { cancelled_by: role })
   return done('Order cancelled successfully.')
 })
+
+/** Once an order is confirmed, its buyer is told to ask the seller for this. */
+export const cancelActions = orderActions('Neighbour', [
+  {
+    label: 'Cancel an order for its buyer',
+    from: Object.values(status),
+    fits: (order) => !isOnDemand(order) && mayCancel(order, 'seller'),
+    isSellers: () => true,
+    run: (books, order) =>
+      updateOrder(books.db, cancelOrder(books, order, 'seller', 'Buyer asked to cancel item(s).'), {
+        cancelled_by: 'seller',
+      }),
+  },
+])

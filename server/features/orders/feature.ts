@@ -1,5 +1,5 @@
 import type { Feature } from '../../feature'
-import { cancelOrderEndpoint } from './cancelOrder'
+import { cancelActions, cancelOrderEndpoint } from './cancelOrder'
 import { administrationActions } from './console/administration'
 import { carrierActions } from './console/carrier'
 import { driverActions } from './console/driver'
@@ -37,6 +37,7 @@ export const orders: Feature = {
   ],
   consoleActions: [
     ...administrationActions,
+    ...cancelActions,
     ...disputeDecisions,
     ...vendorActions,
     ...carrierActions,

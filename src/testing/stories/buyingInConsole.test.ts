@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test } from 'vitest'
 import { productApi } from '@/core/api/endpoints'
-import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { HOME_DELIVERY_STATUS, ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { arrivedStatuses } from '@/features/orderRecord/rules/orderStatus'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { pressWaiting } from '../../../server/console/testing'
+import { pressInConsole, pressWaiting } from '../../../server/console/testing'
 import { findOffer } from '../../../server/features/offers/offers'
 import { demoBookingIds } from '../../../server/features/onDemandDelivery/demoBookings'
 import { addsHomeDelivery } from '../../../server/features/orders/demo/demoOrders'
@@ -73,4 +73,15 @@ test('whatever is bought of a neighbour without a login arrives by what waits in
   expect(seen('order_type')).toEqual(Object.values(ORDER_TYPE).sort())
   expect(seen('home_delivery')).toEqual(['', ...Object.values(deliveries)].sort())
   expect(seen('order_status')).toEqual([...arrivedStatuses].sort())
+})
+
+test('a neighbour without a login cancels a confirmed order whose buyer has asked for it', async () => {
+  const backend = await startTestBackend()
+  onTestFinished(() => backend.close())
+  const order_id = await buy(backend, ways['with a carrier’s label']!)
+  expect(await pressWaiting(backend, ({ id }) => id === order_id)).toBe('Vicinora confirms it')
+
+  await pressInConsole(backend, 'Cancel an order for its buyer', order_id)
+  const { order_status, cancelled_by } = findOrder(backend.db, order_id)!
+  expect({ order_status, cancelled_by }).toEqual({ order_status: ORDER_STATUS_NAME.REFUND, cancelled_by: 'seller' })
 })
