@@ -1,31 +1,23 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
-import { idOfCategory } from '../server/features/business/demo/demoPages'
-import { communityCategories } from '../server/features/communities/categories'
 import { communities } from '../server/features/communities/demoCommunities'
 import { optionsOf } from '../server/features/deals/deals'
 import { idOfDeal } from '../server/features/deals/demo/dealList'
-import { eventCategories } from '../server/features/events/categories'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
-import { jobCategories } from '../server/features/jobs/categories'
 import { findDelivery } from '../server/features/delivery/deliveries'
 import { findOrder } from '../server/features/orders/orders'
-import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOrders'
 import { idOfPost, theosPosts } from '../server/features/posts/demo/demoPosts'
-import { categories } from '../server/features/product/categoryTree'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import {
   boostIsEnable,
-  BusinessApi,
   communityApi,
   contactUsApi,
   DEALS_APIS,
   EVENT_APIS,
   feedcategoriesApi,
-  jobsApi,
   OnDemandDeliveryAPI,
   OrdersApi,
   productApi,
@@ -37,44 +29,21 @@ import { fetchSettings } from './core/session/settingsSlice'
 import { setUserCurrentLocation } from './core/session/userSlice'
 import { ListenerNames } from './core/signals/channels'
 import { emit } from './core/signals/eventBus'
-import { setListingPlace } from './features/accounts/listingPlace'
 import { askFreeBoost } from './features/boost/offer/requests'
 import { buyBoost } from './features/boost/paying/buyBoost'
 import { subscribe } from './features/boost/premium/membership'
 import type { BoostKind } from './features/boost/types'
-import { beginPage } from './features/business/form/beginPage'
-import { changeBusiness, fillBusiness } from './features/business/form/businessDraftSlice'
-import { savePage } from './features/business/form/savePage'
 import { addContactUs } from './features/business/inquiries/requests'
-import { businessKind, profileType } from './features/business/rules/codes'
 import { placePurchase } from './features/checkout/placePurchase'
 import { checkoutIn, nowhere, saved } from './features/checkout/testing'
-import { changeCommunity, emptyCommunity, fillCommunity } from './features/communities/communityFormSlice'
-import { askForOwn } from './features/communities/form/askForOwn'
-import { draftOf as communityDraftOf } from './features/communities/form/draftOf'
-import { saveCommunity } from './features/communities/form/saveCommunity'
-import type { CommunityDraft } from './features/communities/types'
 import type { CommentSource } from './features/content/CommentSource'
 import { placeOrder } from './features/deals/buying/placeOrder'
-import { changeDeal, emptyDeal, fillDeal } from './features/deals/form/dealFormSlice'
-import { loadDraft as loadDeal } from './features/deals/form/loadDraft'
-import { saveDeal } from './features/deals/form/saveDeal'
 import { getQuote } from './features/deals/requests'
 import { changeD2DBuyer } from './features/doorToDoor/buyerSlice'
 import { fetchD2DCharges } from './features/delivery/requests'
 import { chargeFields } from './features/doorToDoor/rules/doorToDoorForm'
 import { editDelivery } from './features/doorToDoor/editDelivery'
-import { changeEvent, emptyEvent, fillEvent } from './features/events/form/eventFormSlice'
-import { loadDraft as loadEvent } from './features/events/form/loadDraft'
-import { saveEvent } from './features/events/form/saveEvent'
 import { commentsOf } from './features/events/page/commentsOf'
-import { draftOf as jobDraftOf } from './features/jobs/form/draftOf'
-import { getOwnJob } from './features/jobs/form/getOwnJob'
-import { saveJob } from './features/jobs/form/saveJob'
-import { changeJob, emptyJob, fillJob } from './features/jobs/jobFormSlice'
-import { changeDraft } from './features/listing/addProductSlice'
-import { editListing } from './features/listing/editListing'
-import { saveListing } from './features/listing/submission/saveListing'
 import { bookDelivery } from './features/onDemandDelivery/booking/bookDelivery'
 import { changeODD } from './features/onDemandDelivery/bookingSlice'
 import { fillBooking } from './features/onDemandDelivery/testing'
@@ -82,18 +51,15 @@ import { orderDetails } from './features/orderRecord/orderDetails'
 import { giveTip } from './features/orderRecord/review/requests'
 import { sendCancellation } from './features/orders/cancel/sendCancellation'
 import { sendDispute } from './features/orders/dispute/sendDispute'
-import { loadPostForEdit } from './features/posts/loadPostForEdit'
 import { postComments } from './features/posts/page/postComments'
-import { changePost, emptyPost, fillPost } from './features/posts/write/postFormSlice'
-import { savePost } from './features/posts/write/savePost'
 import { productDetails } from './features/product/productDetails'
 import { addProductReview } from './features/product/requests'
 import { startPurchase } from './features/purchase/buyNowSlice'
 import { sendShare } from './features/sharing/sheet/sendShare'
 import { choiceForNewItem, type ShareChoice } from './features/sharing/sheet/shareChoice'
 import { addDelivery } from './features/shipping/homeDelivery/addDelivery'
-import { navigationRef } from './navigation/RootNavigation'
-import { network } from './platform/network'
+import { savedForms, type SavedForm } from './testing/savedForms'
+import { standInScreens } from './testing/standInScreens'
 import { startApp, type TestApp } from './testing/startApp'
 import { filePart } from './toolkit/upload/filePart'
 import { sendUpload } from './toolkit/upload/sendUpload'
@@ -124,43 +90,30 @@ type Case = [path: string, who: Neighbour, fill: (form: Form) => Filled | Promis
 
 const isOk = async (sent: Promise<{ ok: boolean } | undefined>) => (await sent)?.ok
 
-/** The forms that also edit, once they hold what is to be saved. */
-const toSave = {
-  listing({ dispatch, state }: Form): Filled {
-    dispatch(changeDraft({ uploadImage: [...state().addProduct.uploadImage, photo] }))
-    const change = () => dispatch(changeDraft({ productTitle: news }))
-    return { send: () => isOk(dispatch(saveListing())), change, photos: 1 }
-  },
-  job({ dispatch, state }: Form): Filled {
-    const category = Object.values(jobCategories).find((one) => one.category_id === state().jobForm.jobCategory)!
-    dispatch(changeJob({ companyLogo: photo }))
-    const change = () => dispatch(changeJob({ jobTitle: news }))
-    return { send: () => isOk(dispatch(saveJob(category))), change, photos: 1 }
-  },
-  deal({ dispatch, state }: Form): Filled {
-    dispatch(changeDeal({ images: [...state().dealForm.images, photo] }))
-    return { send: () => dispatch(saveDeal('10')), change: () => dispatch(changeDeal({ name: news })), photos: 1 }
-  },
-  event({ dispatch, state }: Form): Filled {
-    dispatch(changeEvent({ images: [...state().eventForm.images, photo] }))
-    return { send: () => dispatch(saveEvent()), change: () => dispatch(changeEvent({ name: news })), photos: 1 }
-  },
-  post({ dispatch, state }: Form): Filled {
-    dispatch(changePost({ uploadImage: [...state().feedcategoryList.uploadImage, photo] }))
-    const change = () => dispatch(changePost({ feedTitle: `<div>${news}</div>` }))
-    return { send: () => isOk(dispatch(savePost())), change, photos: 1 }
-  },
-  community({ dispatch }: Form): Filled {
-    dispatch(changeCommunity({ image: photo }))
-    const change = () => dispatch(changeCommunity({ groupName: news }))
-    return { send: () => isOk(dispatch(saveCommunity(communityCategories.garden))), change, photos: 1 }
-  },
-  page({ dispatch }: Form): Filled {
-    dispatch(changeBusiness({ profile: photo }))
-    const change = () => dispatch(changeBusiness({ shopName: news }))
-    return { send: () => isOk(dispatch(savePage())), change, photos: 1 }
-  },
+/** A form that also edits, once it holds what is to be saved. */
+function toSave({ pictures, show, write, send }: SavedForm, form: Form): Filled {
+  show(form, [photo, ...pictures(form)])
+  return { send: () => send(form), change: () => write(form, news), photos: 1 }
 }
+
+const savedCases = Object.fromEntries(
+  Object.entries(savedForms).flatMap(([name, saved]): [string, Case][] => {
+    const { paths, who, theos, begin, write, edit } = saved
+    const add = async (form: Form) => {
+      await begin(form)
+      write(form, 'First')
+      return toSave(saved, form)
+    }
+    const change = async (form: Form) => {
+      await edit(form, theos)
+      return toSave(saved, form)
+    }
+    return [
+      [`a new ${name}`, [paths[0], who, add]],
+      [`an edited ${name}`, [paths[1], 'theo', change]],
+    ]
+  }),
+)
 
 const buyTeapot = (path: string, offer?: { offerAmount: string }): Case => [
   path,
@@ -219,135 +172,7 @@ const share = (choice: Partial<ShareChoice>): Case => [
 ]
 
 const cases: Record<string, Case> = {
-  'a listing': [
-    productApi.ADD_PRODUCT,
-    'ben',
-    (form) => {
-      const category = categories.find(({ record }) => record.name === 'Books')!.record
-      form.dispatch(changeDraft({ category, productTitle: 'Atlas', productCondition: '3', productPrice: '60' }))
-      form.dispatch(setListingPlace({ zip: '07042', address: 'Montclair, NJ' }))
-      return toSave.listing(form)
-    },
-  ],
-  'an edited listing': [
-    productApi.EDIT_PRODUCT,
-    'theo',
-    async (form) => {
-      await form.dispatch(editListing(teapot))
-      return toSave.listing(form)
-    },
-  ],
-  'a job': [
-    jobsApi.JOB_ADD,
-    'ben',
-    (form) => {
-      const kind = { jobCategory: jobCategories.food.category_id, shiftType: '1', workType: '2', employmentType: '1' }
-      const place = { jobZipCode: '07040', city: 'Maplewood', phoneNumber: '9735550100' }
-      form.dispatch(changeJob({ ...emptyJob, ...kind, ...place, jobTitle: 'Baker' }))
-      return toSave.job(form)
-    },
-  ],
-  'an edited job': [
-    jobsApi.JOB_EDIT,
-    'theo',
-    async (form) => {
-      form.dispatch(fillJob(jobDraftOf((await getOwnJob(theosJobs.forMakers.id)).data!)))
-      return toSave.job(form)
-    },
-  ],
-  'a deal': [
-    DEALS_APIS.ADD_DEALS,
-    'theo',
-    (form) => {
-      const category = { category_id: '1', category_name: 'Food & Drink' }
-      const dates = { start_date: '2030-03-01 00:00:00', end_date: '2030-03-31 23:59:59' }
-      const deal = { ...emptyDeal, ...town, ...dates, category, name: 'Brunch', venue_location: '12 Main St' }
-      form.dispatch(changeDeal(deal))
-      return toSave.deal(form)
-    },
-  ],
-  'an edited deal': [
-    DEALS_APIS.EDIT_DEALS,
-    'theo',
-    async (form) => {
-      form.dispatch(fillDeal((await form.dispatch(loadDeal(idOfDeal('firstBowl')))).data!))
-      return toSave.deal(form)
-    },
-  ],
-  'an event': [
-    EVENT_APIS.ADD_EVENT,
-    'theo',
-    (form) => {
-      const [start, end] = ['2030-06-12 19:30:00', '2030-06-12 22:00:00']
-      const dates = { start_date: start, start_time: start, end_date: end, end_time: end, timezone: 'America/New_York' }
-      const kind = { type: '2', event_privacy: '1', category: eventCategories.neighbours } as const
-      const event = { ...emptyEvent, ...town, ...dates, ...kind, name: 'Walk', address: '31 Baker Street' }
-      form.dispatch(changeEvent(event))
-      return toSave.event(form)
-    },
-  ],
-  'an edited event': [
-    EVENT_APIS.EDIT_EVENT,
-    'theo',
-    async (form) => {
-      form.dispatch(fillEvent((await form.dispatch(loadEvent(idOfEvent('We open the kiln')))).data!))
-      return toSave.event(form)
-    },
-  ],
-  'a post': [
-    feedcategoriesApi.FEED_ADD_FEED,
-    'amara',
-    (form) => {
-      form.dispatch(changePost({ ...emptyPost, feedTitle: '<div>Hello</div>' }))
-      return toSave.post(form)
-    },
-  ],
-  'an edited post': [
-    feedcategoriesApi.FEED_EDIT_DATA,
-    'theo',
-    async (form) => {
-      form.dispatch(fillPost((await form.dispatch(loadPostForEdit(theosPosts.forMakers.id))).data!))
-      return toSave.post(form)
-    },
-  ],
-  'a community': [
-    communityApi.COMMUNITY_ADD,
-    'amara',
-    (form) => {
-      const country = { country_id: 'US', country_name: 'United States', states: [], cities: [], selectedOption: 'all' }
-      const zipCode = [country] as CommunityDraft['zipCode']
-      const category = communityCategories.garden.category_id
-      form.dispatch(changeCommunity({ ...emptyCommunity, category, groupName: 'Tomatoes', zipCode }))
-      return toSave.community(form)
-    },
-  ],
-  'an edited community': [
-    communityApi.COMMUNITY_EDIT,
-    'theo',
-    async (form) => {
-      form.dispatch(fillCommunity(communityDraftOf((await form.dispatch(askForOwn(communities.makers.id))).data!)))
-      return toSave.community(form)
-    },
-  ],
-  'a business page': [
-    BusinessApi.ADD_BUSINESS,
-    'amara',
-    async (form) => {
-      const store_category = [{ category_id: idOfCategory('garden'), category_name: 'Home & Garden' }]
-      const kind = { Address: businessKind.online, zipcode: '', profileType: profileType.creator }
-      form.dispatch(fillBusiness((await form.dispatch(beginPage())).data!))
-      form.dispatch(changeBusiness({ ...kind, shopName: 'Reyes Seeds', store_category }))
-      return toSave.page(form)
-    },
-  ],
-  'an edited business page': [
-    BusinessApi.EDIT_BUSINESS,
-    'theo',
-    async (form) => {
-      form.dispatch(fillBusiness((await form.dispatch(beginPage())).data!))
-      return toSave.page(form)
-    },
-  ],
+  ...savedCases,
   'an inquiry': [
     contactUsApi.ADD_CONTACT_US,
     'amara',
@@ -503,36 +328,12 @@ async function begin(who: Neighbour, fill: Case[2]) {
   await Promise.all([app.logIn(who), app.dispatch(fetchSettings())])
   app.dispatch(setUserCurrentLocation({ zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }))
   const filled = await fill({ ...app.openForm('form'), backend: app.backend })
-
-  const stack = { routes: [{ key: 'form' }] }
-  let onMove = () => {}
-  let goOnline = () => {}
-  const spies = [
-    vi.spyOn(navigationRef, 'isReady').mockReturnValue(true),
-    vi.spyOn(navigationRef, 'getRootState').mockReturnValue(stack as never),
-    vi
-      .spyOn(navigationRef, 'addListener')
-      .mockImplementation((_, listener) => ((onMove = listener as never), () => {})),
-    vi.spyOn(network, 'onOnline').mockImplementation((listener) => ((goOnline = listener), () => {})),
-  ]
-  const leave = () => {
-    stack.routes = []
-    onMove()
-  }
-  onTestFinished(() => {
-    leave()
-    spies.forEach((spy) => spy.mockRestore())
-  })
+  const { open, leave, whenOnline } = standInScreens()
+  open('form')
   /** They are told this, and nothing else, once there is a connection. */
   const hear = async (words: RegExp) => {
     app.toasts.splice(0)
-    await vi.waitFor(
-      () => {
-        goOnline()
-        expect(app.toasts).toEqual([expect.stringMatching(words)])
-      },
-      { timeout: 5000, interval: 10 },
-    )
+    await whenOnline(() => expect(app.toasts).toEqual([expect.stringMatching(words)]))
   }
   return { app, leave, hear, ...filled }
 }
@@ -564,10 +365,14 @@ test.each(Object.entries(cases))('%s, sent again after lost answers, is there on
 
 test.each(Object.entries(cases))('whoever leaves %s without an answer hears of it', async (_, [path, who, fill]) => {
   const { app, send, photos = 0, leave, hear } = await begin(who, fill)
+  let isSecond = false
   app.loseNext(path)
-  app.loseNext(path)
+  app.intercept(path, (pass) => (isSecond ? Promise.resolve() : pass()).then(() => Promise.reject(new Error('Lost.'))))
   expect(await send()).toBeFalsy()
   const after = counted(app.backend)
+  // Some are asked again by themselves. What is pressed again, and never arrives, is still the same.
+  isSecond = true
+  if (app.requests.filter((sent) => sent.path === path).length < 2) expect(await send()).toBeFalsy()
   leave()
   await hear(/^You|successfully\.$/)
   expect(counted(app.backend)).toEqual(after)
@@ -590,19 +395,23 @@ test.each([
   expect(counted(app.backend)).toEqual(after)
 })
 
-test('whoever leaves an edit of which only an earlier version has arrived hears that', async () => {
-  const [path, who, fill] = cases['an edited post']!
-  const { app, send, change, leave, hear } = await begin(who, fill)
-  app.loseNext(path)
-  await send()
-  change!()
-  app.intercept(path, () => Promise.reject(new Error('Lost on its way.')))
-  await send()
-  leave()
-  await hear(/^Post updated successfully\. But your last changes have not been saved\.$/)
-})
+test.each([...Object.keys(savedCases), 'an inquiry', 'a review', 'a dispute'])(
+  'whoever leaves %s of which only an earlier version has arrived hears that',
+  async (name) => {
+    const [path, who, fill] = cases[name]!
+    const { app, send, change, leave, hear } = await begin(who, fill)
+    app.loseNext(path)
+    expect(await send()).toBeFalsy()
+    change!()
+    app.intercept(path, () => Promise.reject(new Error('Lost on its way.')))
+    expect(await send()).toBeFalsy()
+    expect(hasNews(app.backend)).toBe(false)
+    leave()
+    await hear(/\. But your last changes have not been saved\.$/)
+  },
+)
 
-test.each(['a listing', 'an edited listing', 'an event', 'an edited event'])(
+test.each(['a new listing', 'an edited listing', 'a new event', 'an edited event'])(
   '%s that never arrived is sent once more for whoever has gone home with that promise',
   async (name) => {
     const [path, who, fill] = cases[name]!

@@ -1,4 +1,5 @@
 import { onTestFinished, vi } from 'vitest'
+import { client } from '@/core/api/client'
 
 interface SentRequest {
   /** As in the endpoint table. */
@@ -19,8 +20,9 @@ export function watchRequests() {
   const realFetch = fetch
 
   const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    const pass = () => realFetch(address, init)
-    const url = new URL(String(address))
+    // The server's files have no other address than in the browser, where it is that of the page.
+    const url = new URL(String(address), client.address || undefined)
+    const pass = () => realFetch(url, init)
     const [, version, path] = /\/api\/(\w+)(\/.*)/.exec(url.pathname) ?? []
     if (!version || !path) return pass()
     const sent = (init?.body ?? url.searchParams) as unknown as Iterable<[string, string | File]>

@@ -121,7 +121,7 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
   const result = respond()
   const row = { path, digest, asked, answer: JSON.stringify(result) }
   const made = madeBy(row)
-  const words = result.message || made?.words
+  const words = result.message || (made?.words ?? '')
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
   db.insert('payment_attempt', { user_id: user.user_id, attempt_id, ...row, made: made?.id, words })
   return answer(result.data, result)
@@ -135,7 +135,8 @@ const question: Endpoint['question'] = {
   handle({ db, fields, user }: SignedInContext<typeof questionShape>) {
     const known = findAttempt(db, user.user_id, fields.attempt_id)
     if (!known) throw refuse('No data Found')
-    const isAll = known.digest === fields.only_asks
+    // An older app names none.
+    const isAll = known.digest === '' || known.digest === fields.only_asks
     const message = isAll ? known.words : `${known.words} But your last changes have not been saved.`
     return answer((JSON.parse(known.answer) as { data: unknown }).data, { message })
   },

@@ -110,6 +110,7 @@ export async function ask(
     const outcome = unanswered(failure, reportFailure(failure, declaration, from))
     if (attempt && !isLate && isInDoubt(outcome)) {
       const { attempt_id } = attempt
+      // This ends no attempt: whoever has left may miss what they are told, and is still asked before they pay for more.
       const look = (only_asks: string) => ask({ path, read, background: true }, { attempt_id, only_asks }, {})
       emit(ListenerNames.ANSWER.LOST, { ...options, attempt_id, look })
     }

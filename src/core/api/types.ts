@@ -24,8 +24,8 @@ export interface Manner<Once extends boolean = boolean> {
    */
   uncertain?: true | { doing: string; later: string; mayStay?: boolean }
   /**
-   * It costs money or adds a record, and so must not be done twice by mistake: sent again from the same form after a lost
-   * answer, it gets that answer. Whoever pays from elsewhere hears first of what has gone through.
+   * It costs money, adds a record or changes one, and so must not be done twice by mistake: sent again from the same form
+   * after a lost answer, it gets that answer, or changes what it has made. Whoever pays from elsewhere hears of that first.
    */
   once?: Once
   /** Done twice, it is done once. So a lost answer is asked for again before anything is told: the first may have arrived. */

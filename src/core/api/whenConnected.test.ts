@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 // An app of an earlier test may still wait for its server.
 vi.resetModules()
 const { network } = await import('@/platform/network')
-const { whenConnected } = await import('./whenConnected')
+const { untilAnswered, whenConnected } = await import('./whenConnected')
 
 let isUp: boolean
 let goOnline: () => void
@@ -58,4 +58,20 @@ test('what fails although the server answers is tried twice more, and then only 
   await wait(600)
   expect(retries).toBe(3)
   cancel()
+})
+
+test('what has no "Retry" is asked until there is an answer, and ever less often', async () => {
+  isUp = true
+  let asked = 0
+  const stop = untilAnswered(async () => ++asked === 20)
+  await wait(60)
+  expect(asked).toBeGreaterThan(4)
+  expect(asked).toBeLessThan(10)
+  await wait(600)
+  expect(asked).toBe(20)
+
+  untilAnswered(async () => ++asked === 0)()
+  stop()
+  await wait(60)
+  expect(asked).toBe(20)
 })
