@@ -140,10 +140,9 @@ export const saveEndpoints = [
     },
     (context, { data: { id } }) => {
       const community = findCommunity(context.db, id, context.user.user_id)
-      if (!community) return undefined
-      const words = `Your community “${community.group_name}” has been created.`
-      const type = community.paid_id ? 'COMMUNITY_DETAILS' : undefined
-      return { id, words, type, replace: () => editCommunity(context, id) }
+      const words = `Your community “${community?.group_name}” has been created.`
+      const type = community?.paid_id ? 'COMMUNITY_DETAILS' : undefined
+      return community && { id, words, type, replace: () => editCommunity(context, id) }
     },
   ),
 

@@ -42,7 +42,12 @@ export const keptMediaShape = {
   ...unread('old_video_thumb'),
 }
 
-export type Kept = NonNullable<Values<typeof keptMediaShape>['old_image']>
+type Kept = NonNullable<Values<typeof keptMediaShape>['old_image']>
+
+/** An edit, or what has been added and is sent again: that names no media, and keeps all. */
+export interface Keeping {
+  fields: { old_image?: Kept }
+}
 
 const none = { files: [], stills: [] }
 

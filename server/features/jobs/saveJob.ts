@@ -81,8 +81,7 @@ export const saveEndpoints = [
       })
       return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
     },
-    (context, { data: { job_id: id } }) =>
-      addedItem(context.db, { kind: 'job', id }, () => editJob(context, id), findJob(context.db, id)?.paid_id),
+    (context, { data: { job_id: id } }) => addedItem(context.db, { kind: 'job', id }, () => editJob(context, id)),
   ),
 
   paying(jobsApi.JOB_EDIT, { ...jobShape, job_id: id }, (context) => editJob(context, context.fields.job_id)),

@@ -15,7 +15,7 @@ import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
 import { addedItem } from '../content/addedItem'
 import { reviewStates } from '../content/kinds'
-import { keepMedia, keptMediaShape, type Kept } from '../content/media'
+import { keepMedia, keptMediaShape, type Keeping } from '../content/media'
 import { ownItem } from '../content/ownItem'
 import { scheduleFrom } from '../content/schedule'
 import { checkListingLimit } from '../marketplace/listingLimit'
@@ -104,23 +104,19 @@ function addProduct(context: Save) {
   return answer(sellersRecord(db, product_id, user.user_id), { message: 'Listing added successfully.' })
 }
 
-function editProduct(
-  context: Save,
-  named: string,
-  { old_image, under_review }: { old_image?: Kept; under_review?: boolean } = {},
-) {
-  const { db, user } = context
+function editProduct(context: Save & Keeping & { fields: { under_review?: boolean } }, named: string) {
+  const { db, fields, user } = context
   const { id: product_id } = ownItem(context, 'product', named)
   const product = findProduct(db, product_id)!
   if (isSold(product)) throw refuse(refusals.editingSold.text)
 
   const before = sellersRecord(db, product_id, user.user_id)
   updateProduct(db, product, listingFrom(context, product_id, product))
-  keepMedia(context, 'product', product_id, old_image)
+  keepMedia(context, 'product', product_id, fields.old_image)
   const after = sellersRecord(db, product_id, user.user_id)
-  if (old_image && !after.image.length) throw refuse('Minimum of 1 images are mandatory.')
+  if (fields.old_image && !after.image.length) throw refuse('Minimum of 1 images are mandatory.')
 
-  if (under_review || shouldProductGoUnderReview(after, before)) {
+  if (fields.under_review || shouldProductGoUnderReview(after, before)) {
     db.update('product', { product_id }, { product_status: reviewStates.pending })
   }
   return answer(sellersRecord(db, product_id, user.user_id), { message: 'Listing updated successfully.' })
@@ -132,16 +128,11 @@ export const saveEndpoints = [
     { ...listingShape, ...unread('under_review') },
     (context) => addProduct(context),
     (context, { data: { product_id: id } }) =>
-      addedItem(
-        context.db,
-        { kind: 'product', id },
-        () => editProduct(context, id),
-        findProduct(context.db, id)?.paid_id,
-      ),
+      addedItem(context.db, { kind: 'product', id }, () => editProduct(context, id)),
   ),
   paying(
     productApi.EDIT_PRODUCT,
     { ...listingShape, product_id: id, ...keptMediaShape, under_review: flag },
-    (context) => editProduct(context, context.fields.product_id, context.fields),
+    (context) => editProduct(context, context.fields.product_id),
   ),
 ]

@@ -10,7 +10,7 @@ import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
 import { addedItem } from '../../content/addedItem'
 import { reviewStates } from '../../content/kinds'
-import { keepMedia, keptMediaShape, type Kept } from '../../content/media'
+import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
 import { categoryName } from '../categories'
@@ -70,16 +70,16 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
   return { deal, options: options.map((option) => ({ ...option, maximum_sell: Number(option.maximum_sell) })) }
 }
 
-function editDeal(context: SignedInContext<typeof dealShape>, named: string, kept?: Kept) {
+function editDeal(context: SignedInContext<typeof dealShape> & Keeping, named: string) {
   const { db, fields } = context
   const { id: deals_id } = ownItem(context, 'deal', named)
   const before = storedDeal(db, deals_id)!
   const { deal, options } = dealFrom(fields, before)
   updateDeal(db, before, deal)
   if (options.length) setOptions(db, deals_id, options)
-  keepMedia(context, 'deal', deals_id, kept)
+  keepMedia(context, 'deal', deals_id, fields.old_image)
   // Another device may have exchanged all that this one means to keep.
-  if (kept && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+  if (fields.old_image && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
   return answer({ deals_id }, { message: 'Deal updated successfully.' })
 }
 
@@ -98,6 +98,6 @@ export const saveEndpoints = [
   ),
 
   creating(DEALS_APIS.EDIT_DEALS, { ...dealShape, deals_id: id, ...keptMediaShape }, (context) =>
-    editDeal(context, context.fields.deals_id, context.fields.old_image),
+    editDeal(context, context.fields.deals_id),
   ),
 ]

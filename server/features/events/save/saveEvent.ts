@@ -10,7 +10,7 @@ import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
 import { payForCategory } from '../../boost/payForCategory'
 import { addedItem } from '../../content/addedItem'
-import { keepMedia, keptMediaShape, type Kept } from '../../content/media'
+import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
 import { hasAccount } from '../../people/publicUser'
@@ -21,6 +21,8 @@ import { costShape, eventShape, listedShape, type EventFields } from './eventSha
 import { setPerformers } from './performers'
 
 type Save = PayingContext<typeof eventShape>
+
+const editShape = { ...eventShape, event_id: id, ...keptMediaShape }
 
 const noVenue: Venue = { venue_name: '', address: '', zipcode: '', city: '', state: '' }
 
@@ -86,13 +88,13 @@ function addEvent(context: Save) {
   return savePeople(context, own.event_id, 'Event added successfully.')
 }
 
-function editEvent(context: Save, named: string, kept?: Kept) {
-  const { db } = context
+function editEvent(context: Save & Keeping, named: string) {
+  const { db, fields } = context
   const { id: event_id } = ownItem(context, 'event', named)
   const event = findEvent(db, event_id)!
   updateEvent(db, event, eventFrom(context, event_id, event))
-  keepMedia(context, 'event', event_id, kept)
-  if (kept && findEvent(db, event_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+  keepMedia(context, 'event', event_id, fields.old_image)
+  if (fields.old_image && findEvent(db, event_id)?.media === '[]') throw refuse('Please select minimum 1 image')
   return savePeople(context, event_id, 'Event updated successfully.')
 }
 
@@ -108,17 +110,11 @@ export const saveEndpoints = [
     EVENT_APIS.ADD_EVENT,
     { ...eventShape, ...unread('private_visiblity') },
     (context) => addEvent(context),
-    (context, { data: { event_id: id } }) =>
-      addedItem(context.db, { kind: 'event', id }, () => editEvent(context, id), findEvent(context.db, id)?.paid_id),
+    (context, { data: { event_id: id } }) => addedItem(context.db, { kind: 'event', id }, () => editEvent(context, id)),
   ),
   paying(
     EVENT_APIS.EDIT_EVENT,
-    {
-      ...eventShape,
-      event_id: id,
-      ...keptMediaShape,
-      ...unread('event_user_setting_id', 'event_status', 'chip_in_id'),
-    },
-    (context) => editEvent(context, context.fields.event_id, context.fields.old_image),
+    { ...editShape, ...unread('event_user_setting_id', 'event_status', 'chip_in_id') },
+    (context) => editEvent(context, context.fields.event_id),
   ),
 ]

@@ -13,7 +13,7 @@ import { addedItem } from '../../content/addedItem'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
-import { keepMedia, keptMediaShape, type Kept } from '../../content/media'
+import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
@@ -107,10 +107,10 @@ function postFrom(context: Save, before?: StoredPost) {
   }
 }
 
-function editPost(context: Save, story_id: string, kept?: Kept) {
+function editPost(context: Save & Keeping, story_id: string) {
   const post = ownPost(context, story_id)
   updatePost(context.db, post, postFrom(context, post))
-  keepMedia(context, 'post', story_id, kept)
+  keepMedia(context, 'post', story_id, context.fields.old_image)
   return answer({ story_id }, { message: 'Post updated successfully.' })
 }
 
@@ -127,7 +127,7 @@ export const writeEndpoints = [
   ),
 
   creating(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) =>
-    editPost(context, context.fields.story_id, context.fields.old_image),
+    editPost(context, context.fields.story_id),
   ),
 
   signedIn(feedcategoriesApi.FEED_DELETE, { story_id: id }, (context) => {
