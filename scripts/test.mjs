@@ -1,5 +1,5 @@
 /**
- * `npm test`: what tells most within minutes. `npm test -- types unit` runs only the steps named; `stores` runs by name
+ * `npm test`: what tells most within minutes. `npm test -- types unit` runs only the steps named; `releases` runs by name
  * alone. `npm run e2e` and `npm run phones` have all flows.
  */
 import { readdirSync } from 'node:fs'
@@ -14,8 +14,8 @@ const runFolder = createRunFolder()
 const tool = (name, ...args) => runQuietly('npx', [name, ...args])
 
 let app
-/** The browser's build is a check of its own, and what the journeys run on. */
-const builtApp = () => (app ??= buildApp(runFolder))
+/** The build is a check of its own, and what the flows run on. */
+const builtApp = () => (app ??= buildApp(runFolder, { samples: true }))
 
 async function unit() {
   const files = ['src', 'server', 'scripts'].flatMap((folder) => readdirSync(folder, { recursive: true }))
@@ -35,16 +35,24 @@ const checks = {
   format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
 
-/** The ways through the whole product, in a browser. This takes the machine for itself. */
-async function journeys() {
-  const flows = { FLOWS_APP: await builtApp(), FLOWS_OUTPUT: `${runFolder}/flows` }
-  const args = ['playwright', 'test', '--project=browser', 'e2e/journeys/']
-  return { code: await run('npx', args, { env: { ...process.env, ...flows } }) }
+/** The flows that tell most, in a browser: ways through the whole product, and all screens of its first tabs. */
+const quickFlows = 'journeys/|(home|marketplace): every screen'
+
+/** This takes the machine for itself. */
+async function flows() {
+  const env = { ...process.env, FLOWS_APP: await builtApp(), FLOWS_OUTPUT: `${runFolder}/flows` }
+  return { code: await run('npx', ['playwright', 'test', '--project=browser', `--grep=${quickFlows}`], { env }) }
 }
 
-const steps = { ...checks, journeys }
+/** As people get it. */
+async function releases() {
+  await buildApp(runFolder)
+  return buildForStores(runFolder)
+}
+
+const steps = { ...checks, flows }
 const chosen = process.argv.slice(2)
-const byName = { ...steps, stores: () => buildForStores(runFolder) }
+const byName = { ...steps, releases }
 const unknown = chosen.find((name) => !(name in byName))
 if (unknown) stop(`There is no step "${unknown}", only ${Object.keys(byName).join(', ')}.`)
 
@@ -57,21 +65,22 @@ async function runStep(name) {
   if (code) failed.push(name)
   const tests = output.match(/^ +Tests +(.*)$/m)?.[1]
   const words = [`${Math.round((performance.now() - start) / 1000)} s`, ...(tests ? [tests] : [])]
-  print(`${code ? `\n${output.trim()}\n\n✘` : '✔'} ${name.padEnd(10)} ${words.join(', ')}`)
+  if (code && output) print(`\n${output.trim()}\n`)
+  print(`${code ? '✘' : '✔'} ${name.padEnd(10)} ${words.join(', ')}`)
 }
 
 await installDependencies()
 const wanted = chosen.length ? chosen : Object.keys(steps)
-if (wanted.includes('journeys')) await needChromium()
+if (wanted.includes('flows')) await needChromium()
 
-const waiting = wanted.filter((name) => name !== 'journeys')
+const waiting = wanted.filter((name) => name !== 'flows')
 const lanes = Math.max(1, Math.floor(availableParallelism() / 2))
 await Promise.all(
   Array.from({ length: lanes }, async () => {
     for (let name = waiting.shift(); name; name = waiting.shift()) await runStep(name)
   }),
 )
-if (wanted.includes('journeys')) await runStep('journeys')
+if (wanted.includes('flows')) await runStep('flows')
 
 console.log(
   `\n${wanted.length - failed.length} passed, ${failed.length} failed${failed.map((name) => `\n✘ ${name}`).join('')}`,
