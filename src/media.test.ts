@@ -29,6 +29,7 @@ import { saveListing } from './features/listing/submission/saveListing'
 import { loadPostForEdit } from './features/posts/loadPostForEdit'
 import { changePost } from './features/posts/write/postFormSlice'
 import { savePost } from './features/posts/write/savePost'
+import { holdsPhotos } from './navigation/settleLater'
 import { startApp, type TestApp } from './testing/startApp'
 import { BackgroundUploadActions, openUploads } from './toolkit/upload/backgroundUpload'
 import { sendUpload } from './toolkit/upload/sendUpload'
@@ -313,7 +314,10 @@ test('the photos of a listing follow although the answer to it was lost, and its
   app.dispatch(changeDraft(draft))
   app.loseNext(productApi.ADD_PRODUCT)
   expect(await app.dispatch(saveListing())).toMatchObject({ ok: false })
+  // Until then, a logout would lose them.
+  expect(holdsPhotos()).toBe(true)
   await vi.waitFor(() => expect(app.toasts).toContain('Listing added successfully.'), 10_000)
+  expect(holdsPhotos()).toBe(false)
   await upload()
   expect(app.backend.db.all("SELECT json_array_length(media) AS photos FROM product WHERE name = 'Atlas'")).toEqual([
     { photos: 1 },
