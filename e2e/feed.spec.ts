@@ -78,6 +78,12 @@ test('the ways on from the top lead where they say', async ({ page, signIn }) =>
   await isChosen(page, 'Community')
 })
 
+test('the name of the place can be read on a page that is enlarged by a third', async ({ page, visit }) => {
+  await page.setViewportSize({ width: 293, height: 633 })
+  await visit()
+  expect(await shown(page, 'Maplewood').evaluate((name) => name.scrollWidth - name.clientWidth)).toBe(0)
+})
+
 test('each kind of row opens its own page', async ({ page, signIn, backend }) => {
   // Without posts between them, the others stand side by side.
   backend.db.run('DELETE FROM post')

@@ -49,7 +49,7 @@ const Shortcut = ({ icon, caption, label, onPress }: ShortcutProps) => (
     <Row justify="center" ground="page" radius="full" style={styles.circle}>
       <Icon name={icon} size={20} />
     </Row>
-    <Text variant="note" weight="bold" lines={1} style={styles.caption}>
+    <Text variant="note" weight="bold" lines={1}>
       {caption}
     </Text>
   </Touch>
@@ -57,8 +57,7 @@ const Shortcut = ({ icon, caption, label, onPress }: ShortcutProps) => (
 
 const styles = StyleSheet.create({
   row: { paddingTop: 14 },
-  shortcut: { width: '23%', alignItems: 'center', gap: 4 },
+  // At equal distances, unless the town's name needs more room.
+  shortcut: { minWidth: '23%', flexShrink: 1, alignItems: 'center', gap: 4 },
   circle: { width: 38, height: 38 },
-  // Into the gaps, so that a town's name has room on narrow phones, too.
-  caption: { maxWidth: '112%', marginHorizontal: '-6%' },
 })
