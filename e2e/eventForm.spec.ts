@@ -33,7 +33,7 @@ test('Theo creates an event with all that it can have, shares it, and sees its p
   else {
     await begins.press('Shift+Tab')
     await expect(begins).toHaveValue('2020-01-01T10:00')
-    await expect(begins).toHaveAccessibleDescription(/^Please select .* or later\.$/)
+    await expect(begins).toHaveAccessibleDescription(/^Please select .* \d{4} at .* or later\.$/)
   }
   await describeEvent(page, name, 'Neighbourhood')
   await expectAccessible(page)

@@ -17,6 +17,8 @@ export function DateField(props: DateFieldProps) {
   const error = props.value ? props.error : withReason(props.error, refused.reason)
   const [before, setBefore] = useState({ value, earliest: '' })
   const ours = { opacity: isFocused ? 0 : 1 }
+  // At times only the year is wrong.
+  const withYear = mode === 'datetime' ? 'ddd, MMM D, YYYY [at] h:mm A' : pattern
   const earliest = min && toBrowser(mode, min)
   const latest = max ? toBrowser(mode, max) : mode === 'time' ? undefined : toBrowser(mode, farthest)
 
@@ -34,7 +36,7 @@ export function DateField(props: DateFieldProps) {
     const limit = read < before.earliest ? min : latest && read > latest ? max : undefined
     if (limit) {
       const side = limit === min ? 'later' : 'earlier'
-      setRefused({ value: typed, reason: `Please select ${shownDate(mode, limit, pattern)} or ${side}.` })
+      setRefused({ value: typed, reason: `Please select ${shownDate(mode, limit, withYear)} or ${side}.` })
       onChange('')
     } else if (typed !== value) onChange(typed)
   }
@@ -54,7 +56,7 @@ export function DateField(props: DateFieldProps) {
           }
         >
           <Text aria-hidden lines={1} style={[{ marginTop: 26 }, ours]}>
-            {shownDate(mode, value, pattern)}
+            {shownDate(mode, value, props.value ? pattern : withYear)}
           </Text>
           <input
             {...control}
