@@ -52,10 +52,11 @@ test('a position has a zip code, but not at sea or abroad', async () => {
   expect(await ask('geocode', { latlng: 'here' })).toEqual({ status: 'INVALID_REQUEST', results: [] })
 })
 
-test('a begun address is completed, and the suggestion can be looked up', async () => {
+test('a begun address is completed, nearby first, and the suggestion can be looked up', async () => {
   const { predictions } = await ask('place/autocomplete', { input: '12 main st spri', type: 'address' })
-  expect(predictions[0].description).toBe('12 Main St, Springfield, IL, USA')
-  const { result } = await ask('place/details', { place_id: predictions[0].place_id })
+  const streets = predictions.map(({ description }: { description: string }) => description)
+  expect(streets.slice(0, 2)).toEqual(['12 Main St, Springfield, NJ, USA', '12 Main St, Springfield, IL, USA'])
+  const { result } = await ask('place/details', { place_id: predictions[1].place_id })
   expect(result.formatted_address).toMatch(/^12 Main St, Springfield, IL \d{5}, USA$/)
 })
 

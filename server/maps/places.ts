@@ -119,7 +119,7 @@ const streetThenCity =
 
 /**
  * Addresses and cities that a half-typed text may mean, the likeliest first. A street whose city has not been begun is
- * offered in the neighbourhood and in the largest cities.
+ * offered in the neighbourhood and in the towns around it.
  */
 export function suggestPlaces(text: string, { onlyAddresses = false, limit = 5 } = {}): Place[] {
   const typed = text.trim()
@@ -134,14 +134,18 @@ export function suggestPlaces(text: string, { onlyAddresses = false, limit = 5 }
     .flatMap((zips) => placeIn(zips, capitalised(street)) ?? [])
 }
 
-/** Cities whose "city state" begins with a text: the neighbourhood first, then by size. */
+/** How far away the towns lie among which people mean the nearest. */
+const nearbyMiles = 20
+
+/** Cities whose "city state" begins with a text: those nearby first, the nearest before the others, then by size. */
 function citiesBeginning(text: string) {
   const begun = wordsOf(text).join(' ').toLowerCase()
-  const near = (zips: Zip[]) => zips.some(({ zip }) => zip === neighbourhoodZip)
+  const home = findZip(neighbourhoodZip)!
   return [...citiesByName()]
     .filter(([name]) => name.replace(',', '').startsWith(begun))
-    .map(([, zips]) => zips)
-    .sort((a, b) => Number(near(b)) - Number(near(a)) || b.length - a.length)
+    .map(([, zips]) => ({ zips, miles: Math.min(nearbyMiles, ...zips.map((zip) => distanceMiles(zip, home))) }))
+    .sort((a, b) => a.miles - b.miles || b.zips.length - a.zips.length)
+    .map(({ zips }) => zips)
 }
 
 /** Farther than this from any zip code, a position lies outside the country. */
