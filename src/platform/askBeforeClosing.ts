@@ -2,4 +2,5 @@
 export const askBeforeClosing = () => () => {}
 
 /** Only browsers have several tabs. */
-export const wouldAnyTabAsk = async () => false
+export const wouldAnyTabAsk = () => false
+export const forgetReasonsToAsk = () => {}

@@ -1,32 +1,43 @@
+import { pageStorage } from './pageStorage'
+
 const asking = new Set<symbol>()
+
+/** Each tab leaves one while it asks. Locks would end with a tab that crashes, but browsers have them over https only. */
+const kind = 'asks before closing '
+const mark = kind + Math.random()
+
+const marks = () => Object.keys(pageStorage ?? {}).filter((key) => key.startsWith(kind))
+
+function updateMark() {
+  try {
+    if (asking.size) pageStorage?.setItem(mark, '')
+    else pageStorage?.removeItem(mark)
+  } catch {
+    // It is full, and other tabs don't hear of this one.
+  }
+}
 
 globalThis.addEventListener?.('beforeunload', (event) => {
   if (asking.size) event.preventDefault()
 })
-
-/** Browsers have none without https, and nor have tests. */
-const locks = (globalThis.navigator as Partial<Navigator> | undefined)?.locks
-
-/** Each tab holds it once for each reason to ask, and the browser lets go of it with the tab. */
-const lock = 'asks before closing'
+globalThis.addEventListener?.('pagehide', ({ persisted }) => {
+  // Back may still lead to a page that the browser keeps.
+  if (!persisted) pageStorage?.removeItem(mark)
+})
 
 /** Lets the browser ask before it closes or reloads the page, until the function returned is called. */
 export function askBeforeClosing() {
   const reason = Symbol()
   asking.add(reason)
-  let letGo = () => {}
-  const held = new Promise<void>((resolve) => (letGo = resolve))
-  locks?.request(lock, { mode: 'shared' }, () => held).catch(() => {})
+  updateMark()
   return () => {
     asking.delete(reason)
-    letGo()
+    updateMark()
   }
 }
 
-/** Whether this tab or another one would ask now. Without https, browsers don't tell, and then one might. */
-export async function wouldAnyTabAsk() {
-  if (!locks) return true
-  // Tabs that can store nothing are strangers to each other.
-  const { held = [] } = await locks.query().catch(() => ({ held: [] }))
-  return held.some(({ name }) => name === lock)
-}
+/** Whether this tab or another one would ask now. */
+export const wouldAnyTabAsk = () => marks().length > 0
+
+/** Once all tabs begin anew, there is nothing left to ask about, nor in one that has crashed. */
+export const forgetReasonsToAsk = () => marks().forEach((key) => pageStorage?.removeItem(key))

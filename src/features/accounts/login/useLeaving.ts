@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { endSession } from '@/core/session/session'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useAppDispatch, useIsPaused } from '@/core/store/hooks'
-import { wouldAnyTabAsk } from '@/platform/askBeforeClosing'
+import { forgetReasonsToAsk, wouldAnyTabAsk } from '@/platform/askBeforeClosing'
 import { hasUnfinished, useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
 import { useKeptWork } from '../useKeptWork'
@@ -28,8 +28,10 @@ export function useLeaving() {
   const hasWork = isPaused && (hadWork || keepsWork)
 
   const leave = async () => {
-    if (!isPaused) navigation.goBack()
-    else if (!(hasWork || (await wouldAnyTabAsk())) || (await askToGiveUp())) dispatch(endSession())
+    if (!isPaused) return navigation.goBack()
+    if ((hasWork || wouldAnyTabAsk()) && !(await askToGiveUp())) return
+    forgetReasonsToAsk()
+    dispatch(endSession())
   }
   useBack(() => void leave(), { when: isPaused })
   useUnfinished(hasWork, { outlivesReload: true })
