@@ -17,6 +17,8 @@ function isTaken(folder) {
 export function publish(app, folder) {
   if (isTaken(folder)) return publish(app, `${folder}-vicinora`)
   if (existsSync(folder)) removeOutdated(folder)
+  // Its page tells whose folder this is, even if the rest never gets there.
+  cpSync(join(app, 'index.html'), join(folder, 'index.html'))
   cpSync(app, folder, { recursive: true, preserveTimestamps: true })
   return folder
 }
