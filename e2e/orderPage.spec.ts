@@ -216,7 +216,7 @@ test('an order that has moved on can’t be cancelled from its old page or form'
   await expect(shown(page, 'Pending Dropoff')).toBeVisible()
   await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
   await press(page, 'Cancel Order')
-  await expect(dialog(page)).toContainText('only the seller can cancel it now')
+  await expect(dialog(page)).toContainText('only its seller can cancel it')
   await answer(page, 'OK')
 
   // The seller cancels while the buyer reads her summary.

@@ -38,7 +38,7 @@ export function whyNotCancel(order: OrderState, role: Role) {
   if (role === 'seller' || !mayCancel(order, 'seller'))
     return 'This order can’t be cancelled at this point. “Refund Help” on this page says what you can do.'
   const instead = mayCancelDelivery(order, role) ? ', or cancel the delivery alone' : ''
-  return `This order is confirmed, so only the seller can cancel it now. Please write them a message${instead}.`
+  return `Once an order is confirmed, only its seller can cancel it. Please write them a message${instead}.`
 }
 
 /** Whether the buyer can still change where and when a driver brings the order, which is as long as they can cancel it. */

@@ -46,7 +46,7 @@ test.each<[Kind, string, buyer: string, seller: string]>([
 })
 
 test.each<[Kind, string, Role, RegExp]>([
-  ['shipping', '7', 'buyer', /only the seller can cancel it now. Please write them a message\.$/],
+  ['shipping', '7', 'buyer', /only its seller can cancel it\. Please write them a message\.$/],
   ['door to door', '22', 'buyer', /write them a message, or cancel the delivery alone\.$/],
   ['shipping', '8', 'buyer', /can’t be cancelled at this point/],
   ['shipping', '8', 'seller', /can’t be cancelled at this point/],
