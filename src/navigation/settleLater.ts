@@ -52,11 +52,10 @@ function settle(from: string | undefined, hasAgreed: boolean) {
     const sent = lost.get(from)
     const asked = sent && (await lastAsked(sent.attempt_id))
     if (!asked) return (end(), true)
-    const { ok, failure, data, message } = await (hasAgreed && sent.again ? sent.again() : sent.look(asked))
+    const { ok, failure, message } = await (hasAgreed && sent.again ? sent.again() : sent.look(asked))
     // Another answer may have got lost there by now.
     if (failure || lost.get(from) !== sent) return false
     end()
-    if (ok && data) sent.finish?.(data)
     if (ok) toast(message, { type: 'success' })
     else if (!foundNothing({ message })) toast(message, { type: 'danger' })
     return true

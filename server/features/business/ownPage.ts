@@ -68,11 +68,10 @@ export const ownPageEndpoints = [
       setAbout(db, user_id, fields.about_store)
       return answer({ shop_id }, { message: 'Business added successfully.' })
     },
-    (context, { data: { shop_id } }) =>
-      pageOf(context.db, context.user.user_id) && {
-        words: 'Your business page has been added.',
-        replace: () => editPage(context, shop_id),
-      },
+    (context, { data: { shop_id } }) => ({
+      words: 'Your business page has been added.',
+      replace: () => editPage(context, shop_id),
+    }),
   ),
 
   creating(BusinessApi.EDIT_BUSINESS, { ...pageShape, shop_id: id }, (context) =>

@@ -21,8 +21,11 @@ export interface StoredKind {
   deleted?: string
   /** The table has the columns of `schedule.ts`, and `created_at`. */
   hasSchedule?: boolean
-  /** JSON lists of the names of pictures and videos and of the videos' stills, and how many of the first it may hold. */
-  media?: { files: string; stills: string; most: number }
+  /**
+   * JSON lists of the names of pictures and videos and of the videos' stills, and how many of the first it may hold. `missing`
+   * is told where an edit would leave none.
+   */
+  media?: { files: string; stills: string; most: number; missing?: string }
   /** The table of who has saved which. It has an `entry` that counts up, a `user_id`, and the record's id under its own name. */
   savedIn?: string
   /** A query for the people who take part in one. They see it whoever it is for, also when they have left its communities. */
@@ -59,7 +62,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     deleted: 'deleted_at',
     hasSchedule: true,
     savedIn: 'wishlist',
-    media: { files: 'media', stills: 'video_thumbs', most: 8 },
+    media: { files: 'media', stills: 'video_thumbs', most: 8, missing: 'Minimum of 1 images are mandatory.' },
     reviewsMedia: true,
   },
   event: {
@@ -76,7 +79,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
       UNION ALL SELECT user_id FROM event_performer WHERE event_id = event.event_id
       UNION ALL SELECT user_id FROM event_guest
       WHERE event_id = event.event_id AND is_going = '1' AND guest_approval_status <> '2'`,
-    media: { files: 'media', stills: 'video_thumbs', most: 5 },
+    media: { files: 'media', stills: 'video_thumbs', most: 5, missing: 'Please select minimum 1 image' },
   },
   deal: {
     noun: 'deal',
@@ -87,7 +90,7 @@ export const storedKinds: { [Kind in ContentKind]?: StoredKind } = {
     title: 'deals_name',
     review: 'deals_status',
     savedIn: 'saved_deal',
-    media: { files: 'media', stills: 'video_thumbs', most: 5 },
+    media: { files: 'media', stills: 'video_thumbs', most: 5, missing: 'Please select minimum 1 image' },
   },
   job: {
     noun: 'job',

@@ -35,7 +35,7 @@ export function mediaFields(files: string, stills: string) {
   }
 }
 
-/** For the endpoints that save a record: hand `old_image` to `keepMedia`. */
+/** For the endpoints that save a record and call `keepMedia`. */
 export const keptMediaShape = {
   old_image: json(list(record({ image: text(200) }), 50)).clearable([]),
   // A still stays and goes with its video.
@@ -52,8 +52,14 @@ export interface Keeping {
 const none = { files: [], stills: [] }
 
 /** Takes from a record the media that an edit no longer names. An edit without that list leaves them alone. */
-export function keepMedia(context: SignedInContext, kind: ContentKind, itemId: string, kept: Kept | undefined) {
-  if (kept) setMedia(context, kind, itemId, staying(context, kind, itemId, kept), none)
+export function keepMedia(context: SignedInContext & Keeping, kind: ContentKind, itemId: string) {
+  const { old_image: kept } = context.fields
+  if (!kept) return
+  const files = staying(context, kind, itemId, kept)
+  const { missing } = storedKind(kind).media!
+  // Another device may have exchanged all that this one means to keep.
+  if (missing && !files.length) throw refuse(missing)
+  setMedia(context, kind, itemId, files, none)
 }
 
 /** For an item that is deleted. */

@@ -59,9 +59,9 @@ function jobFrom(context: Save, job_id: string, before?: StoredJob) {
   })
 }
 
-function editJob(context: Save, named: string) {
+function editJob(context: Save, job_id: string) {
   const { db, user } = context
-  const { id: job_id } = ownItem(context, 'job', named)
+  ownItem(context, 'job', job_id)
   db.update('job', { job_id }, jobFrom(context, job_id, findJob(db, job_id)!))
   return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })
 }

@@ -104,18 +104,16 @@ function addProduct(context: Save) {
   return answer(sellersRecord(db, product_id, user.user_id), { message: 'Listing added successfully.' })
 }
 
-function editProduct(context: Save & Keeping & { fields: { under_review?: boolean } }, named: string) {
+function editProduct(context: Save & Keeping & { fields: { under_review?: boolean } }, product_id: string) {
   const { db, fields, user } = context
-  const { id: product_id } = ownItem(context, 'product', named)
+  ownItem(context, 'product', product_id)
   const product = findProduct(db, product_id)!
   if (isSold(product)) throw refuse(refusals.editingSold.text)
 
   const before = sellersRecord(db, product_id, user.user_id)
   updateProduct(db, product, listingFrom(context, product_id, product))
-  keepMedia(context, 'product', product_id, fields.old_image)
+  keepMedia(context, 'product', product_id)
   const after = sellersRecord(db, product_id, user.user_id)
-  if (fields.old_image && !after.image.length) throw refuse('Minimum of 1 images are mandatory.')
-
   if (fields.under_review || shouldProductGoUnderReview(after, before)) {
     db.update('product', { product_id }, { product_status: reviewStates.pending })
   }

@@ -63,10 +63,10 @@ type FindMade<Path extends ApiPath, Fields extends Shape, Added = typeof creatin
 
 /** All that a request asks for, in one text. A file counts by its content. */
 const askedIn = (fields: object) =>
-  JSON.stringify(
-    Object.fromEntries(Object.entries(fields).filter(([name]) => !(name in meansShape))),
-    (_, value: unknown) => (value instanceof Upload ? value.digest : value),
-  )
+  JSON.stringify(fields, (name, value: unknown) => {
+    if (name in meansShape) return undefined
+    return value instanceof Upload ? value.digest : value
+  })
 
 const findAttempt = (db: Database, user_id: string, attempt_id: string) =>
   db.get<Record<'path' | 'asked' | 'answer' | 'digest' | 'words', string>>(
@@ -120,10 +120,9 @@ function oncePerAttempt<Path extends ApiPath, Fields extends Shape>(
 
   const result = respond()
   const row = { path, digest, asked, answer: JSON.stringify(result) }
-  const made = madeBy(row)
-  const words = result.message || (made?.words ?? '')
+  const { id: made, words = '' } = madeBy(row) ?? {}
   db.run('DELETE FROM payment_attempt WHERE user_id = ? AND attempt_id = ?', user.user_id, attempt_id)
-  db.insert('payment_attempt', { user_id: user.user_id, attempt_id, ...row, made: made?.id, words })
+  db.insert('payment_attempt', { user_id: user.user_id, attempt_id, ...row, made, words })
   return answer(result.data, result)
 }
 
@@ -135,10 +134,11 @@ const question: Endpoint['question'] = {
   handle({ db, fields, user }: SignedInContext<typeof questionShape>) {
     const known = findAttempt(db, user.user_id, fields.attempt_id)
     if (!known) throw refuse('No data Found')
+    const { data, message } = JSON.parse(known.answer) as ReturnType<typeof accepted>
+    const words = message || known.words
     // An older app names none.
     const isAll = known.digest === '' || known.digest === fields.only_asks
-    const message = isAll ? known.words : `${known.words} But your last changes have not been saved.`
-    return answer((JSON.parse(known.answer) as { data: unknown }).data, { message })
+    return answer(data, { message: isAll ? words : `${words} But your last changes have not been saved.` })
   },
 }
 

@@ -95,7 +95,7 @@ export async function ask(
   fields: Fields,
   options: Partial<OnceOptions>,
 ): Promise<Outcome<unknown>> {
-  const { from, isLate } = options
+  const { from, finish, isLate } = options
   const declaration = isLate ? { ...declared, background: true } : declared
   const { once, repeats, logsOut, background, path, uncertain, read } = declaration
   if (uncertain && !background) dropExplanation()
@@ -111,7 +111,7 @@ export async function ask(
     if (attempt && !isLate && isInDoubt(outcome)) {
       const { attempt_id } = attempt
       // This ends no attempt: whoever has left may miss what they are told, and is still asked before they pay for more.
-      const look = (only_asks: string) => ask({ path, read, background: true }, { attempt_id, only_asks }, {})
+      const look = (only_asks: string) => ask({ path, read, background: true }, { attempt_id, only_asks }, { finish })
       emit(ListenerNames.ANSWER.LOST, { ...options, attempt_id, look })
     }
     return outcome
@@ -130,6 +130,7 @@ export async function ask(
   if (outcome.failure) return fail(outcome.failure)
 
   if (attempt && outcome.ok) await closeAttempts([attempt.attempt_id])
+  if (outcome.ok && outcome.data) finish?.(outcome.data)
   if (!once && !background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
   return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer.message, declaration) }
 }

@@ -21,7 +21,7 @@ export interface OnceOptions<Data = unknown> extends SendOptions {
    * apart. Sent again from there before the outcome is known, it is done once.
    */
   from: string | undefined
-  /** Does what follows a save of which its person hears only after they have left. */
+  /** Does what follows once it is done, also if its person hears of that only after they have left. */
   finish?: (saved: Data) => void
   /** Photos wait for that: a logout would lose them. */
   holdsPhotos?: boolean

@@ -1,7 +1,7 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { dealPlace, serviceType } from '@/features/deals/rules/codes'
 import { detailRules, offerRules } from '@/features/deals/rules/dealFormRules'
-import { answer, refuse } from '../../../api/answers'
+import { answer } from '../../../api/answers'
 import { check } from '../../../api/check'
 import type { SignedInContext } from '../../../api/endpoints'
 import { pickShape } from '../../../api/field'
@@ -70,16 +70,14 @@ function dealFrom(fields: DealFields, before?: StoredDeal) {
   return { deal, options: options.map((option) => ({ ...option, maximum_sell: Number(option.maximum_sell) })) }
 }
 
-function editDeal(context: SignedInContext<typeof dealShape> & Keeping, named: string) {
+function editDeal(context: SignedInContext<typeof dealShape> & Keeping, deals_id: string) {
   const { db, fields } = context
-  const { id: deals_id } = ownItem(context, 'deal', named)
+  ownItem(context, 'deal', deals_id)
   const before = storedDeal(db, deals_id)!
   const { deal, options } = dealFrom(fields, before)
   updateDeal(db, before, deal)
   if (options.length) setOptions(db, deals_id, options)
-  keepMedia(context, 'deal', deals_id, fields.old_image)
-  // Another device may have exchanged all that this one means to keep.
-  if (fields.old_image && storedDeal(db, deals_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+  keepMedia(context, 'deal', deals_id)
   return answer({ deals_id }, { message: 'Deal updated successfully.' })
 }
 

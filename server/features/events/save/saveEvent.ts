@@ -2,7 +2,7 @@ import { EVENT_APIS } from '@/core/api/endpoints'
 import { readEventSettings, eventSettingFields, type EventSettings } from '@/features/events/rules/eventSettings'
 import { eventRules } from '@/features/events/rules/formRules'
 import { isKnownZone } from '@/toolkit/rules/dates'
-import { answer, refuse } from '../../../api/answers'
+import { answer } from '../../../api/answers'
 import { check } from '../../../api/check'
 import { pickShape } from '../../../api/field'
 import { id, unread } from '../../../api/fields'
@@ -88,13 +88,11 @@ function addEvent(context: Save) {
   return savePeople(context, own.event_id, 'Event added successfully.')
 }
 
-function editEvent(context: Save & Keeping, named: string) {
-  const { db, fields } = context
-  const { id: event_id } = ownItem(context, 'event', named)
-  const event = findEvent(db, event_id)!
-  updateEvent(db, event, eventFrom(context, event_id, event))
-  keepMedia(context, 'event', event_id, fields.old_image)
-  if (fields.old_image && findEvent(db, event_id)?.media === '[]') throw refuse('Please select minimum 1 image')
+function editEvent(context: Save & Keeping, event_id: string) {
+  ownItem(context, 'event', event_id)
+  const event = findEvent(context.db, event_id)!
+  updateEvent(context.db, event, eventFrom(context, event_id, event))
+  keepMedia(context, 'event', event_id)
   return savePeople(context, event_id, 'Event updated successfully.')
 }
 

@@ -110,7 +110,7 @@ function postFrom(context: Save, before?: StoredPost) {
 function editPost(context: Save & Keeping, story_id: string) {
   const post = ownPost(context, story_id)
   updatePost(context.db, post, postFrom(context, post))
-  keepMedia(context, 'post', story_id, context.fields.old_image)
+  keepMedia(context, 'post', story_id)
   return answer({ story_id }, { message: 'Post updated successfully.' })
 }
 

@@ -73,7 +73,5 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     toast(outcome.message)
     return outcome
   }
-  const outcome = await (draft.storeid ? edit(draft.storeid) : add())
-  if (outcome.ok) finish()
-  return outcome
+  return draft.storeid ? edit(draft.storeid) : add()
 }

@@ -32,12 +32,10 @@ export const saveCommunity =
       ...communityForm(draft, user.userData),
       ...feeFields(category, means, community && !!community.paidDetails),
     }
-    const finish = () => dispatch(communityKind.created())
-    const options = { from: window.form, finish }
+    const options = { from: window.form, finish: () => dispatch(communityKind.created()) }
     const outcome = await (community
       ? editCommunity({ ...form, community_id: community.id }, options)
       : addCommunity(form, options))
     await dispatch(checkMembership(outcome, category, means))
-    if (outcome.ok) finish()
     return outcome
   }

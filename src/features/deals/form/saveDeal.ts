@@ -33,12 +33,8 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
     media.follow(deals_id)
   }
   const options = { from: getState().window.form, finish, holdsPhotos: media.holdsPhotos }
-  const outcome = await (deals_id
+  const { ok, data } = await (deals_id
     ? media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }, options))
     : addDealForm(form, options))
-
-  const id = deals_id || outcome.data?.deals_id
-  if (!outcome.ok || !id) return null
-  finish({ deals_id: id })
-  return id
+  return ok && data ? data.deals_id : null
 }

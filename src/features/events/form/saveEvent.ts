@@ -72,9 +72,5 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const { ok, failure, data } = outcome
   await dispatch(checkMembership(outcome, category, means))
   if (!ok && !failure) await dispatch(forgetFee())
-
-  const event_id = eventData?.event_id ?? data?.event_id
-  if (!ok || !event_id) return null
-  finish({ event_id })
-  return event_id
+  return ok && data ? data.event_id : null
 }

@@ -42,6 +42,5 @@ export const saveJob =
     const options = { from: window.form, finish }
     const outcome = await (job ? editJob({ ...form, job_id: job.job_id }, options) : addJob(form, options))
     await dispatch(checkMembership(outcome, category, means))
-    if (outcome.ok && outcome.data) finish(outcome.data)
     return outcome
   }

@@ -53,7 +53,6 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   }
   const outcome = await save(listingForm(state), { again })
   await dispatch(checkMembership(outcome, opened.category, means))
-  if (outcome.ok && outcome.data) finish(outcome.data)
   if (!outcome.ok && !outcome.failure) await dispatch(refreshFee())
   return outcome
 }

@@ -49,7 +49,6 @@ export const bookDelivery =
 
     dispatch(deliveryDetails.answered(data))
     show(data.delivery_order_id)
-    dispatch(clearODD())
     toast('Delivery added successfully.', { type: 'success' })
     // The card is the saved one now.
     void dispatch(refreshUser())

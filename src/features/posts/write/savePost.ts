@@ -104,7 +104,5 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
     ? media.withEdit(storyid, (kept) => editfeedData({ ...fields, ...kept, story_id: storyid }, options))
     : addfeedProduct(fields, options))
   const { ok, data } = outcome
-  if (!ok || !data) return refusalOf(outcome, draft)
-  finish(data)
-  return { ok: true, story_id: data.story_id }
+  return ok && data ? { ok, story_id: data.story_id } : refusalOf(outcome, draft)
 }

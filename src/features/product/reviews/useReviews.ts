@@ -19,9 +19,7 @@ export function useReviews(product_id: string) {
 
   const add = async ({ photos, ...written }: ReviewDraft, from: string) => {
     const fields = { product_id, ...written, 'image[]': photos.map(filePart) }
-    const outcome = await addProductReview(fields, { from, finish: reload })
-    if (outcome.ok) reload()
-    return outcome
+    return addProductReview(fields, { from, finish: reload })
   }
 
   return { list: data ?? [], add, reload }
