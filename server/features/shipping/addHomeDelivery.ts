@@ -57,7 +57,7 @@ function addHomeDelivery(context: Adding, order: StoredOrder) {
   const { db, fields } = context
   const { home_delivery_name, home_delivery_location, home_delivery_zipcode } = fields
   const address = { home_delivery_name, home_delivery_location, home_delivery_zipcode }
-  // A free delivery has no attempt by which its repetition could be known.
+  // Whoever missed the answer may ask again from another form, after a restart, say.
   const hasIt = Object.entries(address).every(([name, value]) => order[name as keyof typeof address] === value)
   if (hasIt && order.home_delivery === AFTER_ORDER) return order
   if (order.home_delivery === AFTER_ORDER)
