@@ -54,6 +54,7 @@ test('an edit leaves alone what was changed elsewhere, and puts back what it may
   job.dispatch(asStart(change({ title: 'Baker', town: 'Maplewood' })))
   job.dispatch(change({ title: 'Clerk' }))
   expect(arrives('Baker', 'Summit')).toEqual({ title: 'Clerk', town: 'Summit' })
+  expect(arrives('Clerk', 'Newark', [['title', 'town']])).toEqual({ title: 'Clerk', town: 'Newark' })
   job.dispatch(change({ title: 'Baker' }))
   expect(arrives('Clerk', 'Chatham')).toEqual({ title: 'Baker', town: 'Chatham' })
   expect(arrives('Clerk', 'Union', [['title', 'town']])).toEqual({ title: 'Baker', town: 'Chatham' })

@@ -95,7 +95,8 @@ const changedIn = (state: Versions<SliceState>) =>
 /** What has changed elsewhere since an edit began, `latest`, comes under what the person has changed in it. */
 function mergeFields(mine: Versions<SliceState>, latest: SliceState, grouping: Grouping = {}): object {
   const { together = [], apart = [], lists = {} } = grouping
-  const changed = changedIn(mine)
+  // Whoever has done the same elsewhere, and then more, goes on from there.
+  const changed = changedIn(mine).filter((name) => !isSame(fieldOf(mine.now, name), fieldOf(latest, name)))
   const own = [...changed, ...together.filter((row) => row.some((name) => changed.includes(name))).flat()]
   const merge = (name: string) => {
     const [field, theirs] = [fieldIn(mine, name), fieldOf(latest, name)]
