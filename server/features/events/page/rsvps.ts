@@ -56,7 +56,7 @@ function answersTo(event: StoredEvent, sent: readonly AnsweredQuestion[], user_n
     : ''
 }
 
-/** Whoever comes anew answers the questions and may have to wait. Who has been turned away stays so, unheard. */
+/** Whoever comes anew answers the questions and may have to wait. Who was turned away stays so, and no host is told. */
 function join({ db, outbox, fields, user }: SignedInContext<typeof rsvp>, event: StoredEvent, before?: StoredGuest) {
   const { event_id, event_name } = event
   const waits = readEventSettings(event).approvesGuests
