@@ -58,6 +58,7 @@ import { startPurchase } from './features/purchase/buyNowSlice'
 import { sendShare } from './features/sharing/sheet/sendShare'
 import { choiceForNewItem, type ShareChoice } from './features/sharing/sheet/shareChoice'
 import { addDelivery } from './features/shipping/homeDelivery/addDelivery'
+import { holdsPhotos } from './navigation/settleLater'
 import { savedForms, type SavedForm } from './testing/savedForms'
 import { standInScreens } from './testing/standInScreens'
 import { startApp, type TestApp } from './testing/startApp'
@@ -410,6 +411,23 @@ test.each([...Object.keys(savedCases), 'an inquiry', 'a review', 'a dispute'])(
     await hear(/\. But your last changes have not been saved\.$/)
   },
 )
+
+test.each([
+  ['a new post', feedcategoriesApi.FEED_DELETE, 'story_id'],
+  ['a new listing', productApi.DELETE_PRODUCT, 'product_id'],
+] as const)('whoever has deleted %s elsewhere isn’t told that it has been added', async (name, deletion, key) => {
+  const [path, who, fill] = cases[name]!
+  const { app, send, leave } = await begin(who, fill)
+  const { backend } = app
+  app.loseNext(path)
+  expect(await send()).toBeFalsy()
+  const { made } = backend.db.get<{ made: string }>('SELECT made FROM payment_attempt')!
+  expect(await backend.post(deletion, { ...backend.signIn(who), [key]: made } as never)).toMatchObject({ status: true })
+  app.toasts.splice(0)
+  leave()
+  await vi.waitFor(() => expect(holdsPhotos()).toBe(false), 10_000)
+  expect(app.toasts).toEqual([])
+})
 
 test.each(['a new listing', 'an edited listing', 'a new event', 'an edited event'])(
   '%s that never arrived is sent once more for whoever has gone home with that promise',

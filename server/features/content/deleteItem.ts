@@ -1,6 +1,7 @@
 import type { ContentKind } from '@/features/content/kinds'
 import type { Resources } from '../../resources'
 import type { Database } from '../../storage/database'
+import { forgetAttempts } from '../payments/paying'
 import { storedKind, type ItemName } from './kinds'
 import { clearMedia } from './media'
 
@@ -18,6 +19,7 @@ export function deleteItem(storage: Storage, item: ItemName) {
   const { table, id, media } = storedKind(item.kind)
   if (media) clearMedia(storage, item.kind, item.id)
   clearAdditions(storage.db, item)
+  forgetAttempts(storage.db, item.id)
   storage.db.run(`DELETE FROM ${table} WHERE ${id} = ?`, item.id)
 }
 

@@ -154,6 +154,9 @@ export const attemptOf = (db: Database, user_id: string, made: string, path?: Ap
     path,
   )?.attempt_id
 
+/** For a record that is deleted: nobody is told any more that it has been added. */
+export const forgetAttempts = (db: Database, made: string) => db.run('DELETE FROM payment_attempt WHERE made = ?', made)
+
 /**
  * Like `signedIn`, for an endpoint that adds a record for free, or changes one: sent again after a lost answer, it adds no
  * second one, and whoever has left hears of it. Without `findMade` it is done again, since somebody else may have changed the

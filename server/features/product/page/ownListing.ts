@@ -13,6 +13,7 @@ import type { Values } from '../../../api/field'
 import { cents, choice, id, json, list, record, text, unread, whole } from '../../../api/fields'
 import { timestamp, type Database } from '../../../storage/database'
 import { ownItem, visibleItem } from '../../content/ownItem'
+import { forgetAttempts } from '../../payments/paying'
 import { visibleProduct } from '../productRecord'
 import { lowestCents, type StoredProduct } from '../products'
 
@@ -119,6 +120,7 @@ export const ownListingEndpoints = [
     const { product_status } = visibleProduct(db, product_id, user.user_id)
     if (!ownerActions(product_status).includes('Delete Listing')) throw notNow()
     db.run('UPDATE product SET deleted_at = ? WHERE product_id = ?', new Date(), product_id)
+    forgetAttempts(db, product_id)
     return deleted
   }),
 ]
