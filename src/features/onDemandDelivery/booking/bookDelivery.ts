@@ -37,20 +37,18 @@ export const bookDelivery =
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
     const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
     const order = { ...form, ...payment, ...(means?.kind === 'saved' && { strip_token: '' }) }
-    const { ok, failure, data } = await orderODD(order, {
+    const { ok, failure } = await orderODD(order, {
       from: getState().window.form,
-      // Whoever has left without an answer may be writing another one by then.
-      finish: () => void (isSame(getState().onDemandDelivery, draft) && dispatch(clearODD())),
+      finish(booked) {
+        dispatch(deliveryDetails.answered(booked))
+        show(booked.delivery_order_id)
+        // Whoever has left without an answer may be writing another one by then.
+        if (isSame(getState().onDemandDelivery, draft)) dispatch(clearODD())
+        // The card is the saved one now.
+        void dispatch(refreshUser())
+      },
     })
-    if (!ok || !data) {
-      if (!failure) await dispatch(renewPrice)
-      return { ok: false }
-    }
-
-    dispatch(deliveryDetails.answered(data))
-    show(data.delivery_order_id)
-    toast('Delivery added successfully.', { type: 'success' })
-    // The card is the saved one now.
-    void dispatch(refreshUser())
+    if (ok) toast('Delivery added successfully.', { type: 'success' })
+    else if (!failure) await dispatch(renewPrice)
     return { ok }
   }
