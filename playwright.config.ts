@@ -29,9 +29,12 @@ export default defineConfig({
     launchOptions: {
       executablePath: findChromium(),
       chromiumSandbox: process.getuid?.() !== 0,
-      // A flow is over before it pays to optimise its code. React in development asks for the stack at each element, and most
-      // code would be read again for its lines.
-      args: ['--js-flags=--no-opt --no-maglev --no-enable-lazy-source-positions'],
+      // Many flows share the processors, and each is over before it pays to optimise its code or to read it on a second thread.
+      // React in development asks for the stack at each element, and most code would be read again for its lines.
+      args: [
+        '--js-flags=--no-opt --no-maglev --no-script-streaming --no-enable-lazy-source-positions',
+        '--in-process-gpu',
+      ],
     },
   },
 })
