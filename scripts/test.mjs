@@ -50,18 +50,17 @@ async function releases() {
   return buildForStores(runFolder)
 }
 
-const steps = { ...checks, flows }
+const steps = { ...checks, flows, releases }
 const chosen = process.argv.slice(2)
-const byName = { ...steps, releases }
-const unknown = chosen.find((name) => !(name in byName))
-if (unknown) stop(`There is no step "${unknown}", only ${Object.keys(byName).join(', ')}.`)
+const unknown = chosen.find((name) => !(name in steps))
+if (unknown) stop(`There is no step "${unknown}", only ${Object.keys(steps).join(', ')}.`)
 
 const failed = []
 
 /** Runs a step and says how it went. */
 async function runStep(name) {
   const start = performance.now()
-  const { code = 0, output = '' } = (await byName[name]().catch((error) => ({ code: 1, output: error.message }))) ?? {}
+  const { code = 0, output = '' } = (await steps[name]().catch((error) => ({ code: 1, output: error.message }))) ?? {}
   if (code) failed.push(name)
   const tests = output.match(/^ +Tests +(.*)$/m)?.[1]
   const words = [`${Math.round((performance.now() - start) / 1000)} s`, ...(tests ? [tests] : [])]
@@ -70,7 +69,7 @@ async function runStep(name) {
 }
 
 await installDependencies()
-const wanted = chosen.length ? chosen : Object.keys(steps)
+const wanted = chosen.length ? chosen : [...Object.keys(checks), 'flows']
 if (wanted.includes('flows')) await needChromium()
 
 const waiting = wanted.filter((name) => name !== 'flows')

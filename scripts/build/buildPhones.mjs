@@ -2,8 +2,8 @@ import { cpSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { build as bundle, transform } from 'esbuild'
 import { nativeParts } from '../../phone/nativeParts.mjs'
-import { listSources, runBundler } from './buildApp.mjs'
 import { during } from '../progress.mjs'
+import { listSources, runBundler } from './buildApp.mjs'
 import { sharedBuild } from './sharedBuild.mjs'
 
 const systems = ['android', 'ios']

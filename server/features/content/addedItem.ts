@@ -2,9 +2,7 @@ import type { Database } from '../../storage/database'
 import type { Made } from '../payments/paying'
 import { findItem, storedKind, type ItemName } from './kinds'
 
-/**
- * What an attempt to add an item has made, unless it was deleted since. Sent again, the form edits it.
- */
+/** What an attempt to add an item has made, unless it was deleted since. Sent again, the form edits it. */
 export function addedItem(db: Database, { kind, id }: ItemName, edit: () => unknown): Made | undefined {
   const item = findItem(db, kind, id)
   const { noun, pushType } = storedKind(kind)
