@@ -1,7 +1,7 @@
 import type { Leaving } from '../../leaving'
 import { deleteItemsOf } from '../content/deleteItem'
 import { eventStates, type StoredEvent } from './events'
-import { tellOfCancellation } from './save/tellOfCancellation'
+import { tellOfCancellation } from './save/tellExpected'
 
 export const eventsLeaving: Leaving = {
   erases: [

@@ -8,15 +8,11 @@ import type { ShippoAddressRecord } from '@/features/shipping/types'
 import { refuse } from '../../api/answers'
 import { signedIn } from '../../api/endpoints'
 import { flag, text, unread } from '../../api/fields'
+import { shortStreet } from '../../maps/shortStreet'
 import { findZip, type Zip } from '../../maps/zipcodes'
 import type { Database } from '../../storage/database'
 
 export type Address = Required<Omit<ShippoAddressRecord, 'object_id' | 'is_complete'>>
-
-const shortForms = { street: 'St', avenue: 'Ave', road: 'Rd' }
-
-const shortened = (street: string) =>
-  street.replace(/\b(street|avenue|road)\b/gi, (word) => shortForms[word.toLowerCase() as keyof typeof shortForms])
 
 /** The same house always has the same four digits. */
 function extensionOf(street: string) {
@@ -26,7 +22,7 @@ function extensionOf(street: string) {
 
 /** An address as the carriers write it. */
 function corrected(address: Address, { zip, city, state }: Zip): Address {
-  const street1 = shortened(address.street1)
+  const street1 = shortStreet(address.street1)
   return { ...address, street1, city, state, zip: `${zip}-${extensionOf(street1)}` }
 }
 

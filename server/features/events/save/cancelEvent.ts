@@ -4,7 +4,7 @@ import { owner } from '../../../api/endpoints'
 import { id, text } from '../../../api/fields'
 import { visibleItem } from '../../content/ownItem'
 import { eventStates, findEvent, updateEvent } from '../events'
-import { tellOfCancellation } from './tellOfCancellation'
+import { tellOfCancellation } from './tellExpected'
 
 export const cancelEvent = owner(
   EVENT_APIS.CANCELEVENT,

@@ -148,6 +148,52 @@ test('whoever planned to be there hears of the cancellation, by push and by mail
   expect(mails.sort()).toEqual([emailOf('amara'), emailOf('ben'), emailOf('marta')])
 })
 
+const onDay = (days: number, [start, end] = ['19:30:00', '22:00:00']) => {
+  const date = fromNow(days * day).slice(0, 10)
+  const [start_time, end_time] = [`${date} ${start}`, `${date} ${end}`]
+  return { start_date: start_time, start_time, end_date: end_time, end_time }
+}
+const inPerson = { type: '2', venue: venue('07040') }
+const at = (place: object) => ({ type: '2', venue: JSON.stringify({ ...JSON.parse(inPerson.venue), ...place }) })
+const [newTime, newPlace] = [/^This event has moved to \w+day, .* PM [EC][DS]T\.$/, /^Where this event takes place/]
+
+test.each<[string, Fields, Fields, RegExp?]>([
+  ['another day', {}, onDay(31), newTime],
+  ['a later end', {}, onDay(30, ['19:30:00', '23:00:00']), newTime],
+  ['another zone', {}, { timezone: 'America/Chicago' }, newTime],
+  ['the same moment in another zone', {}, { ...onDay(30, ['18:30:00', '21:00:00']), timezone: 'America/Chicago' }],
+  ['seconds', {}, onDay(30, ['19:30:12', '22:00:12'])],
+  ['another link', {}, { link: 'https://meet.example.com/2' }, newPlace],
+  ['the same link in short', { link: 'https://www.example.com' }, { link: 'www.example.com' }],
+  ['an address in place of a link', {}, inPerson, newPlace],
+  ['another house', inPerson, at({ address: '33 Baker Street' }), newPlace],
+  ['a place at last', at({ TBD: '1', address: '' }), inPerson, newPlace],
+  ['the same address in other words', at({ venue_name: 'Court' }), at({ address: '31 baker st., Maplewood' })],
+  ['another name, text and price', {}, { event_name: 'Walk', description: 'Bring tea.', cost_per_person: '5' }],
+  ['another day when it is over', onDay(-9), onDay(-8)],
+])('an edit brings %s, and guests hear of it if they have to plan anew', async (_, before, after, body) => {
+  const event_id = await added({ ...before, new_participate_user: invited(amara) })
+  backend.db.update('event', { event_id }, { rsvps_require_guest_approval: '1' })
+  await backend.post(EVENT_APIS.GOING_IN_EVENT, { ...backend.signIn('ben'), event_id, going: '1' })
+  const heard = () => pushesTo('ben').filter(({ data }) => data.id === event_id)
+  const edited = {
+    ...before,
+    ...after,
+    new_participate_user: invited(amara, { name: 'Marta', email: emailOf('marta') }),
+  }
+  for (let time = 0; time < 2; time++) expect(await edit(event_id, edited)).toMatchObject({ status: true })
+
+  expect(heard()).toEqual(body ? [expect.objectContaining({ body: expect.stringMatching(body) as string })] : [])
+  expect([pushesTo('amara').length, pushesTo('marta').length]).toEqual([body ? 2 : 1, 1])
+})
+
+test('nobody hears that a cancelled event has moved', async () => {
+  const event_id = await added({ new_participate_user: invited(amara) })
+  await cancel(event_id)
+  await edit(event_id, onDay(31))
+  expect(pushesTo('amara')).toHaveLength(2)
+})
+
 test('what was never approved shows to nobody once it is cancelled', async () => {
   const event_id = await added()
   backend.db.update('event', { event_id }, { state: '0' })

@@ -19,6 +19,7 @@ import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } fro
 import { sendPerformerCode } from '../performerCode'
 import { costShape, eventShape, listedShape, type EventFields } from './eventShape'
 import { setPerformers } from './performers'
+import { tellOfMove } from './tellExpected'
 
 type Save = PayingContext<typeof eventShape>
 
@@ -90,8 +91,11 @@ function addEvent(context: Save) {
 
 function editEvent(context: Save & Keeping, event_id: string) {
   ownItem(context, 'event', event_id)
-  const event = findEvent(context.db, event_id)!
-  updateEvent(context.db, event, eventFrom(context, event_id, event))
+  const before = findEvent(context.db, event_id)!
+  const changes = eventFrom(context, event_id, before)
+  updateEvent(context.db, before, changes)
+  // Whoever is only being invited by this edit hears of no move.
+  tellOfMove(context, before, { ...before, ...changes })
   keepMedia(context, 'event', event_id)
   return savePeople(context, event_id, 'Event updated successfully.')
 }

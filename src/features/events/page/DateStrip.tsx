@@ -7,8 +7,8 @@ import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { eventDetails } from '../eventDetails'
+import { dateTexts } from '../rules/eventTimes'
 import type { EventDateRecord, EventDetails } from '../types'
-import { dateTexts } from './eventTexts'
 
 /** The dates of an event that takes place more than once. Another one opens in the place of this one. */
 export function DateStrip({ event }: { event: EventDetails }) {

@@ -1,25 +1,6 @@
 import { expect, test } from 'vitest'
 import { readVenue } from '../readEventDetails'
-import { dateTexts, goingStatus, placeTexts, priceText, whenTexts } from './eventTexts'
-
-const evening = { start_time: '2026-06-12 19:30:00', end_time: '2026-06-12 22:00:00', timezone: 'America/New_York' }
-
-test('an event is dated by its own clock, with the short name of its zone', () => {
-  expect(dateTexts({ event_id: '1', start_date: evening.start_time, ...evening })).toEqual({
-    time: 'Jun 12, 07:30 PM',
-    zone: 'EDT',
-  })
-  expect(whenTexts(evening)).toEqual({ days: 'Friday, Jun 12, 2026', times: '07:30 PM - 10:00 PM EDT' })
-  expect(whenTexts({ ...evening, start_time: '2026-01-09 09:00:00', end_time: '2026-01-11 17:00:00' })).toEqual({
-    days: 'Friday, Jan 09, 2026 to Sunday, Jan 11, 2026',
-    times: '09:00 AM - 05:00 PM EST',
-  })
-})
-
-test('what the host has not told is a dash, and an unknown zone keeps its name', () => {
-  expect(dateTexts({ event_id: '1', start_date: '', start_time: '', timezone: '' })).toEqual({ time: '-', zone: '-' })
-  expect(whenTexts({ ...evening, timezone: 'Maplewood' }).times).toBe('07:30 PM - 10:00 PM Maplewood')
-})
+import { goingStatus, placeTexts, priceText } from './eventTexts'
 
 const place = { venue_name: 'Courtyard', address: '31 Baker Street', city: 'Maplewood', state: 'NJ', zipcode: '07040' }
 

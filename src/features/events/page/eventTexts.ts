@@ -1,30 +1,6 @@
 import { addressText } from '@/toolkit/rules/addressText'
-import { isKnownZone, momentInZone, shortZoneName, wallClockText } from '@/toolkit/rules/dates'
 import { eventPlace, eventPrivacy } from '../rules/eventCodes'
-import type { EventTimes } from '../rules/eventTimes'
-import type { EventDateRecord, EventDetails } from '../types'
-
-/** What people call an event's zone on its day ("EDT"), or what the host has called it. */
-function zoneText(time: string, timezone: string) {
-  const moment = momentInZone(time, timezone)
-  return isKnownZone(timezone) && moment ? shortZoneName(new Date(moment), timezone) : timezone
-}
-
-/** One of an event's dates, for the strip of them: "Jun 12, 07:30 PM" and "EDT". */
-export const dateTexts = ({ start_time, start_date, timezone }: EventDateRecord) => ({
-  time: wallClockText(start_time, 'MMM DD, hh:mm A') || '-',
-  zone: (start_date && zoneText(start_time, timezone)) || '-',
-})
-
-/** "Friday, Jun 12, 2026" and "07:30 PM - 10:00 PM EDT". An event of several days names the first and the last. */
-export function whenTexts({ start_time, end_time, timezone }: EventTimes) {
-  const days = [start_time, end_time].map((time) => wallClockText(time, 'dddd, MMM DD, YYYY')).filter(Boolean)
-  const times = [start_time, end_time].map((time) => wallClockText(time, 'hh:mm A')).filter(Boolean)
-  return {
-    days: [...new Set(days)].join(' to '),
-    times: `${times.join(' - ')} ${zoneText(start_time, timezone)}`.trim(),
-  }
-}
+import type { EventDetails } from '../types'
 
 /** Where an event takes place. Null while that is to be decided. Some hosts tell it only to guests whom they have approved. */
 export function placeTexts(event: Pick<EventDetails, 'type' | 'link' | 'venue' | 'approvesGuests'>) {

@@ -3,7 +3,7 @@ import { momentInZone } from '@/toolkit/rules/dates'
 import { capacityProblem } from './capacity'
 import { entryProblem, isEntryLocked } from './entryLock'
 import { questionsOf, readQuestions } from './eventQuestions'
-import { hasEnded } from './eventTimes'
+import { dateTexts, hasEnded, whenTexts } from './eventTimes'
 
 const inNewYork = { start_time: '2026-07-10 19:30:00', end_time: '2026-07-10 22:00:00', timezone: 'America/New_York' }
 const at = (utc: string) => Date.parse(`2026-07-${utc}Z`)
@@ -41,6 +41,25 @@ test.each([
 
 test('an unknown zone stands for the phone’s', () => {
   expect(momentInZone('2026-07-10 19:30:00', 'Mars/Olympus')).toBe(new Date('2026-07-10T19:30:00').getTime())
+})
+
+const evening = { start_time: '2026-06-12 19:30:00', end_time: '2026-06-12 22:00:00', timezone: 'America/New_York' }
+
+test('an event is dated by its own clock, with the short name of its zone', () => {
+  expect(dateTexts({ event_id: '1', start_date: evening.start_time, ...evening })).toEqual({
+    time: 'Jun 12, 07:30 PM',
+    zone: 'EDT',
+  })
+  expect(whenTexts(evening)).toEqual({ days: 'Friday, Jun 12, 2026', times: '07:30 PM - 10:00 PM EDT' })
+  expect(whenTexts({ ...evening, start_time: '2026-01-09 09:00:00', end_time: '2026-01-11 17:00:00' })).toEqual({
+    days: 'Friday, Jan 09, 2026 to Sunday, Jan 11, 2026',
+    times: '09:00 AM - 05:00 PM EST',
+  })
+})
+
+test('what the host has not told is a dash, and an unknown zone keeps its name', () => {
+  expect(dateTexts({ event_id: '1', start_date: '', start_time: '', timezone: '' })).toEqual({ time: '-', zone: '-' })
+  expect(whenTexts({ ...evening, timezone: 'Maplewood' }).times).toBe('07:30 PM - 10:00 PM Maplewood')
 })
 
 const full = 'Event full and no empty spots available'
