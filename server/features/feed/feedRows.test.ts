@@ -163,3 +163,22 @@ test('a listing’s description keeps its signs in a card', async () => {
   const card = (await feed()).find((row) => kindOfRow(row) === 'product')
   expect(plainText(card!.caption)).toBe('Size <M> & up')
 })
+
+test('a name finds what its person has posted, for those who may see it', async () => {
+  const { user_id } = people.theo
+  const rename = (first_name: string) => server.db.update('user', { user_id }, { first_name })
+  const search = async (type: FeedSearchType, keyword: string) =>
+    ((await server.post(FEED_SEARCH_DATA, { type, zipcode: maplewood, keyword })).data ?? []) as PostRow[]
+  rename('Théo O’Lindqvist')
+  const posts = await search('story', 'theo olind')
+  expect(new Set(posts.map((post) => post.user_id))).toEqual(new Set([user_id]))
+  expect(titles(posts)).not.toContain(theosPosts.forMakers.title)
+  expect(await search('story', 'OLINDQVIST theo')).toEqual(posts)
+  for (const type of ['marketplace', 'deal', 'event', 'business'] as const) {
+    expect((await search(type, 'olindqvist')).length, type).toBeGreaterThan(0)
+  }
+  expect(await search('marketplace', 'olindqvist teapot')).toHaveLength(1)
+
+  rename('Ted')
+  expect(await search('story', 'olindqvist')).toEqual([])
+})

@@ -5,7 +5,6 @@ import { anyone } from '../../api/endpoints'
 import { choice, text, whole } from '../../api/fields'
 import { allOf } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
-import { holdsWords } from '../../storage/searchWords'
 import { boostedFirst } from '../boost/boostedFirst'
 import { dealRow } from '../deals/dealRecord'
 import type { StoredDeal } from '../deals/deals'
@@ -18,6 +17,7 @@ import type { StoredPost } from '../posts/posts'
 import { productRow, type StoredProduct } from '../product/products'
 import { findPages } from '../stores/findPages'
 import { isListed, type SharedKind } from '../sharing/listedItems'
+import { hasOrIsBy } from './hasOrIsBy'
 import { milesAround, nearTo, sources } from './sources'
 
 const pageSize = 20
@@ -29,12 +29,12 @@ interface Asked {
   viewerId?: string
 }
 
-/** One page of what has the words in its name, text or keywords. */
+/** One page of what has the words in its name, text or keywords, or is by somebody of that name. */
 function found<Stored>(db: Database, kind: SharedKind, { keyword, zipcode, page, viewerId }: Asked) {
   const { order, isAlive } = sources[kind]
   const where = allOf(
     ...(isAlive ? [isAlive()] : []),
-    ...holdsWords(keyword),
+    ...hasOrIsBy(db, keyword)(kind),
     ...nearTo(zipcode)(kind),
     isListed(kind, viewerId),
   )

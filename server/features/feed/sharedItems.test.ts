@@ -46,6 +46,6 @@ test('an item that is in several communities comes once, and names one of them',
   expect(answer.data?.[0]).toMatchObject({ type: '4', community_name: expect.any(String) })
   expect(ids(await inAll('ben'))).toEqual([])
   expect(ids(await inAll('ben', { type: '1' }))).toEqual(['1001'])
-  expect(ids(await inAll('amara', { keyword: 'teapot' }))).toEqual(['1001'])
+  for (const keyword of ['teapot', 'theo']) expect(ids(await inAll('amara', { keyword }))).toEqual(['1001'])
   expect(ids(await inAll('amara', { keyword: 'zebra' }))).toEqual([])
 })

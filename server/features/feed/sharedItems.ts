@@ -7,12 +7,12 @@ import { choice, id, page, text, unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { allOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
-import { holdsWords } from '../../storage/searchWords'
 import { storedKind } from '../content/kinds'
 import { placementsFor } from '../marketplace/ads'
 import { isListed, sharedKinds, type SharedKind } from '../sharing/listedItems'
 import { postRow } from '../posts/postRow'
 import { communitiesFor, openCommunity, pageSize } from '../communities/communities'
+import { hasOrIsBy } from './hasOrIsBy'
 
 interface Asked {
   kinds: readonly SharedKind[]
@@ -36,10 +36,15 @@ const communityFields = (db: Database, community_id: string): CommunityFields =>
 }
 
 /** What the viewer may see of the items shared into some communities: the latest share first, and each item once. */
-function sharedItems(db: Database, viewerId: string, { kinds, within: [isWithin, ...places], keyword, page }: Asked) {
+function sharedItems(
+  db: Database,
+  viewerId: string,
+  { kinds, within: [isWithin, ...places], keyword = '', page }: Asked,
+) {
+  const isSought = hasOrIsBy(db, keyword)
   const selects = kinds.map((kind): Condition => {
     const { table, id } = storedKind(kind)
-    const [isAsked, ...values] = allOf(isListed(kind, viewerId), ...holdsWords(keyword ?? ''))
+    const [isAsked, ...values] = allOf(isListed(kind, viewerId), ...isSought(kind))
     return [
       // CROSS JOIN and the plus let SQLite go through the shares from the latest one, and end once the page is full.
       `SELECT kind, item_id, shared.community_id, shared.created_at AS shared_at

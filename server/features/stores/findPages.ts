@@ -8,7 +8,7 @@ import { shopRow } from '../business/shopRow'
 
 interface Query {
   viewerId?: string
-  /** Looked for in the name, the about text and the names of the categories. */
+  /** Looked for in the page's name and its owner's, the about text and the names of the categories. */
   keyword: string
   /** Where to look. Without a known place, all pages count as near. */
   zipcode: string
@@ -31,7 +31,7 @@ interface Candidate {
   words: string
 }
 
-const searched = `shop_name || ' ' || about_store || ' ' || (
+const searched = `shop_name || ' ' || first_name || ' ' || about_store || ' ' || (
   SELECT coalesce(group_concat(category_name, ' '), '') FROM shop_category AS category
   WHERE instr(',' || shop.category_id || ',', ',' || category.category_id || ',') > 0)`
 
