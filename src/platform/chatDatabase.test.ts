@@ -6,9 +6,9 @@ import { openChatDatabase } from './chatDatabase'
 const tlsHandshake = 0x16
 
 test('a real address is reached over TLS', async () => {
-  const server = createServer().listen(0, '127.0.0.1')
+  const server = createServer().listen(0, 'localhost')
   await once(server, 'listening')
-  const db = await openChatDatabase(`https://127.0.0.1:${(server.address() as AddressInfo).port}/?ns=rooms`, 'token')
+  const db = await openChatDatabase(`https://localhost:${(server.address() as AddressInfo).port}/?ns=rooms`, 'token')
   db.read('CHATID').catch(() => {})
 
   const [socket] = (await once(server, 'connection')) as [Socket]
