@@ -101,6 +101,8 @@ export default defineConfig([
   expo,
   {
     linterOptions: { reportUnusedDisableDirectives: 'error' },
+    // It reads what "@/" means from there. Left to itself, it takes the folder's name for a pattern, as of "vicinora (1)".
+    settings: { 'import/resolver': { typescript: { project: 'tsconfig.json' } } },
     plugins: { house: { rules: { directions: directionsRule } } },
     rules: {
       'house/directions': ['error', { zones: directions }],
