@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
-import { runQuietly, stop } from './prepare.mjs'
+import { runCommand, runQuietly, stop } from './prepare.mjs'
 import { during } from './progress.mjs'
 
 // The shell without windows comes first: it is the quickest.
@@ -25,9 +25,9 @@ export async function needChromium() {
 async function installChromium() {
   if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
     const install = 'apt-get update && apt-get install -y --no-install-recommends chromium-headless-shell'
-    await runQuietly('sh', ['-c', install], { DEBIAN_FRONTEND: 'noninteractive' })
+    await runCommand(install, { DEBIAN_FRONTEND: 'noninteractive' })
     if (findChromium()) return
   }
-  const { code, output } = await runQuietly('npx', ['playwright', 'install', '--only-shell', 'chromium'])
+  const { code, output } = await runQuietly('@playwright/test/cli.js', ['install', '--only-shell', 'chromium'])
   if (code) stop(`${output}\nThe flows need Chromium. Install it, or name one: CHROMIUM=/path/to/chromium npm test`)
 }

@@ -25,7 +25,7 @@ const server = { EXPO_PUBLIC_SERVER: `http://${machine}:${port}` }
 
 const children = []
 function start(args, env) {
-  const child = spawn('node', args, { stdio: 'inherit', env: { ...process.env, ...server, ...env } })
+  const child = spawn(process.execPath, args, { stdio: 'inherit', env: { ...process.env, ...server, ...env } })
   children.push(child)
   return child
 }

@@ -13,6 +13,6 @@ await installDependencies()
 await needChromium()
 const flows = await prepareFlows(createRunFolder(), [where]).catch(({ message }) => stop(message))
 const projects = places[where].map((name) => `--project=${name}`)
-process.exitCode = await run('npx', ['playwright', 'test', ...projects, ...chosen], {
+process.exitCode = await run('@playwright/test/cli.js', ['test', ...projects, ...chosen], {
   env: { ...process.env, ...flows },
 })

@@ -31,27 +31,33 @@ if (major < 20 || (major === 20 && minor < 19)) {
 process.chdir(dirname(import.meta.dirname))
 process.env.EXPO_NO_TELEMETRY = '1'
 
-/** Runs a program in this terminal until it ends; gives its exit code. */
-export function run(command, args, options = {}) {
-  const child = spawn(command, args, { stdio: 'inherit', shell: process.platform === 'win32', ...options })
+/**
+ * Starts a package's program by its script, which needs no shell on any system. Through `npx` it would on Windows, and that
+ * shell takes a "|" or a blank in the arguments for its own.
+ */
+const start = (script, args, options) => spawn(process.execPath, [`node_modules/${script}`, ...args], options)
+
+/** Runs a package's program in this terminal until it ends; gives its exit code. */
+export function run(script, args, options = {}) {
+  const child = start(script, args, { stdio: 'inherit', ...options })
   return new Promise((resolve, reject) => {
     child.once('error', reject)
     child.once('exit', (code) => resolve(code ?? 1))
   })
 }
 
-/** Runs a program and keeps what it prints to itself; gives its exit code and that text. `hear` gets each piece of it. */
-export async function runQuietly(command, args, env = {}, hear = (_text) => {}) {
+const quiet = (env) => ({
+  stdio: ['ignore', 'pipe', 'pipe'],
+  env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: undefined, ...env },
+})
+
+/** Waits for the end of a program; gives its exit code and what it has printed. `hear` gets each piece of it. */
+async function outputOf(child, hear) {
   let output = ''
-  const child = spawn(command, args, {
-    stdio: ['ignore', 'pipe', 'pipe'],
-    shell: process.platform === 'win32',
-    env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: undefined, ...env },
-  })
   for (const stream of [child.stdout, child.stderr]) {
     stream.setEncoding('utf8').on('data', (text) => {
       output += text
-      hear(text)
+      hear?.(text)
     })
   }
   return new Promise((resolve, reject) => {
@@ -59,6 +65,12 @@ export async function runQuietly(command, args, env = {}, hear = (_text) => {}) 
     child.once('close', (code) => resolve({ code: code ?? 1, output }))
   })
 }
+
+/** Runs a package's program and keeps what it prints to itself. */
+export const runQuietly = (script, args, env, hear) => outputOf(start(script, args, quiet(env)), hear)
+
+/** The same for a fixed command, as the system's shell reads it. */
+export const runCommand = (command, env) => outputOf(spawn(command, { ...quiet(env), shell: true }))
 
 /** npm notes what it installed in a lock file of its own; packages for other systems are missing there. */
 function isInstalled() {
@@ -99,8 +111,8 @@ export async function installDependencies() {
 }
 
 async function install() {
-  const options = ['--include=dev', '--no-save', '--no-audit', '--no-fund', '--prefer-offline', '--loglevel=error']
-  const { code, output } = await during('Installing the packages', () => runQuietly('npm', ['install', ...options]))
+  const command = 'npm install --include=dev --no-save --no-audit --no-fund --prefer-offline --loglevel=error'
+  const { code, output } = await during('Installing the packages', () => runCommand(command))
   if (!code) return
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)

@@ -11,7 +11,7 @@ import { installDependencies, run, runQuietly, stop } from './prepare.mjs'
 import { countdown, print } from './progress.mjs'
 
 const runFolder = createRunFolder()
-const tool = (name, ...args) => runQuietly('npx', [name, ...args])
+const tool = (script, ...args) => runQuietly(script, args)
 
 let app
 /** The build is a check of its own, and what the flows run on. */
@@ -21,18 +21,19 @@ async function unit() {
   const files = ['src', 'server', 'scripts'].flatMap((folder) => readdirSync(folder, { recursive: true }))
   const { count, end } = countdown(files.filter((file) => /\.test\.tsx?$/.test(file)).length, 'files of unit tests')
   const hear = (text) => text.match(/^ [✓❯↓] /gm)?.forEach(count)
-  return runQuietly('npx', ['vitest', 'run'], {}, hear).finally(end)
+  return runQuietly('vitest/vitest.mjs', ['run'], {}, hear).finally(end)
 }
 
 /** These need nothing of each other. */
 const checks = {
   browser: async () => void (await builtApp()),
   unit,
-  lint: () => tool('eslint', '.', '--max-warnings=0', '--cache', '--cache-location=.local/lint'),
-  circles: () => tool('tsx', 'scripts/circles.ts'),
-  types: () => tool('tsc', '--noEmit', '--incremental', '--tsBuildInfoFile', '.local/types'),
-  unused: () => tool('knip', '--no-config-hints'),
-  format: () => tool('prettier', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
+  lint: () => tool('eslint/bin/eslint.js', '.', '--max-warnings=0', '--cache', '--cache-location=.local/lint'),
+  circles: () => tool('tsx/dist/cli.mjs', 'scripts/circles.ts'),
+  types: () => tool('typescript/bin/tsc', '--noEmit', '--incremental', '--tsBuildInfoFile', '.local/types'),
+  unused: () => tool('knip/bin/knip.js', '--no-config-hints'),
+  format: () =>
+    tool('prettier/bin/prettier.cjs', '--check', '.', '--cache', '--cache-location=.local/format', '--log-level=warn'),
 }
 
 /** The flows that tell most, in a browser: ways through the whole product, and all screens of its first tabs. */
@@ -41,7 +42,8 @@ const quickFlows = 'journeys/|(home|marketplace): every screen'
 /** This takes the machine for itself. */
 async function flows() {
   const env = { ...process.env, FLOWS_APP: await builtApp(), FLOWS_OUTPUT: `${runFolder}/flows` }
-  return { code: await run('npx', ['playwright', 'test', '--project=browser', `--grep=${quickFlows}`], { env }) }
+  const args = ['test', '--project=browser', `--grep=${quickFlows}`]
+  return { code: await run('@playwright/test/cli.js', args, { env }) }
 }
 
 /** As people get it. */

@@ -18,7 +18,7 @@ export function listSources() {
 
 /** Runs a command of the bundler. Throws what it printed if it fails. */
 export async function runBundler(args, env = {}) {
-  const { code, output } = await runQuietly('npx', ['expo', ...args], { CI: '1', EXPO_OFFLINE: '1', ...env })
+  const { code, output } = await runQuietly('expo/bin/cli', args, { CI: '1', EXPO_OFFLINE: '1', ...env })
   if (code) throw new Error(`${output}\nThe app could not be built.`)
 }
 
