@@ -1,10 +1,28 @@
 import { availableParallelism } from 'node:os'
 import { defineConfig } from '@playwright/test'
-import { findChromium } from './scripts/chromium.mjs'
+import { findBrowser } from './scripts/browsers.mjs'
 
 export default defineConfig({
   projects: [
     { name: 'browser', grepInvert: /@(phones|iphones)/ },
+    {
+      name: 'firefox',
+      grepInvert: /@(phones|iphones)/,
+      use: {
+        browserName: 'firefox',
+        channel: 'moz-firefox',
+        hasTouch: false,
+        isMobile: false,
+        launchOptions: {
+          executablePath: findBrowser('Firefox'),
+          firefoxUserPrefs: {
+            // Its driver leaves out the question before a reload, and can't allow a page to read the clipboard.
+            'dom.disable_beforeunload': false,
+            'dom.events.testing.asyncClipboard': true,
+          },
+        },
+      },
+    },
     // One phone is set to move little, as some people's are. The flows there take a tenth less time.
     { name: 'android', grepInvert: /@iphones/, use: { contextOptions: { reducedMotion: 'reduce' } } },
     { name: 'ios' },
@@ -27,7 +45,7 @@ export default defineConfig({
     // Of each flow, it would take a third of the time.
     trace: 'on-first-retry',
     launchOptions: {
-      executablePath: findChromium(),
+      executablePath: findBrowser('Chromium'),
       chromiumSandbox: process.getuid?.() !== 0,
       // Many flows share the processors, and each is over before it pays to optimise its code or to read it on a second thread.
       // React in development asks for the stack at each element, and most code would be read again for its lines.

@@ -6,6 +6,7 @@ import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
+import { onlyInChromium, typeInFirefox } from './firefox'
 import { button } from './locators'
 import { asPhone, hearComplaints, onlyInBrowsers, onPhone } from './phones'
 import { savedState } from './savedState'
@@ -40,9 +41,8 @@ export const test = base.extend<
   tab: ['Home', { option: true }],
 
   backend: async ({}, use) => {
-    const system = test.info().project.name
-    const app =
-      system === 'browser' ? process.env.FLOWS_APP : process.env.FLOWS_PHONES && `${process.env.FLOWS_PHONES}/${system}`
+    const phones = process.env.FLOWS_PHONES
+    const app = onPhone() ? phones && `${phones}/${test.info().project.name}` : process.env.FLOWS_APP
     if (!app) throw new Error('The flows need a build of their own. Start them with `npm run e2e`.')
     const backend = await startTestBackend({ app })
     // Phones need whole addresses, also of pictures.
@@ -92,6 +92,7 @@ export const test = base.extend<
 function watched(page: Page, crashes: Error[]) {
   page.on('pageerror', (error) => crashes.push(error))
   hearComplaints(page, crashes)
+  typeInFirefox(page)
   return asPhone(page)
 }
 
@@ -164,8 +165,10 @@ export async function holdRequests(page: Page, path: string, only?: { times: num
 }
 
 /** The server does what the next request to an endpoint asks, but its answer gets lost. */
-export const loseNextAnswer = (page: Page, path: string) =>
-  page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+export function loseNextAnswer(page: Page, path: string) {
+  onlyInChromium('answers that get lost')
+  return page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+}
 
 /** Puts the app into the background, or back. A browser without a window never hides a tab by itself. */
 export const setTab = (page: Page, value: 'hidden' | 'visible') =>

@@ -10,7 +10,7 @@ function project() {
   }
 }
 
-export const onPhone = () => project() !== 'browser'
+export const onPhone = () => ['android', 'ios'].includes(project())
 
 /** A phone has nothing like it, so the flow ends here. What it has checked until then counts. */
 export const onlyInBrowsers = (what: string) => test.skip(onPhone(), `Only browsers have ${what}.`)

@@ -7,7 +7,7 @@ import { openStore } from '../e2e/steps/pagesPage'
 import { startTestBackend } from '../server/testing'
 import { buildApp } from './build/buildApp.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
-import { findChromium, needChromium } from './chromium.mjs'
+import { findBrowser, needBrowser } from './browsers.mjs'
 
 const screen = { width: 390, height: 844 }
 
@@ -73,10 +73,10 @@ async function arrange(shots: Buffer[], file: string) {
     .toFile(file)
 }
 
-await needChromium()
+await needBrowser('Chromium')
 const backend = await startTestBackend({ app: await buildApp(createRunFolder()) })
 const browser = await chromium.launch({
-  executablePath: findChromium(),
+  executablePath: findBrowser('Chromium'),
   chromiumSandbox: process.getuid?.() !== 0,
 })
 const localStorage = savedState(await backend.userRecordOf('amara'))

@@ -6,7 +6,7 @@ import { readdirSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
 import { buildApp, buildForStores } from './build/buildApp.mjs'
 import { createRunFolder } from './build/runFolder.mjs'
-import { needChromium } from './chromium.mjs'
+import { needBrowser } from './browsers.mjs'
 import { installDependencies, run, runQuietly, stop } from './prepare.mjs'
 import { countdown, print } from './progress.mjs'
 
@@ -72,7 +72,7 @@ async function runStep(name) {
 
 await installDependencies()
 const wanted = chosen.length ? chosen : [...Object.keys(checks), 'flows']
-if (wanted.includes('flows')) await needChromium()
+if (wanted.includes('flows')) await needBrowser('Chromium')
 
 const waiting = wanted.filter((name) => name !== 'flows')
 const lanes = Math.max(1, Math.floor(availableParallelism() / 2))

@@ -2,7 +2,7 @@ import { chromium, type Browser } from '@playwright/test'
 import type { BackendOptions } from '../../server/backend'
 import { startTestBackend, type TestBackend } from '../../server/testing'
 import { buildApp } from '../build/buildApp.mjs'
-import { findChromium, needChromium } from '../chromium.mjs'
+import { findBrowser, needBrowser } from '../browsers.mjs'
 import { buildBareList } from './buildBareList'
 import { Phone, type PhoneOptions } from './Phone'
 
@@ -34,8 +34,8 @@ export class Bench {
 
   /** Takes a sample on a new phone, whose cache is empty. */
   async onPhone<Sample>(site: TestBackend, options: PhoneOptions, take: (phone: Phone) => Promise<Sample>) {
-    this.browser ??= needChromium().then(() =>
-      chromium.launch({ executablePath: findChromium(), chromiumSandbox: process.getuid?.() !== 0 }),
+    this.browser ??= needBrowser('Chromium').then(() =>
+      chromium.launch({ executablePath: findBrowser('Chromium'), chromiumSandbox: process.getuid?.() !== 0 }),
     )
     const phone = await Phone.start(await this.browser, site.address, options)
     return take(phone).finally(() => phone.page.context().close())

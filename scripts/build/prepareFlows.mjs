@@ -3,11 +3,12 @@ import { buildApp } from './buildApp.mjs'
 import { buildPhones } from './buildPhones.mjs'
 
 /** Where flows run: Playwright's projects, by the name that people give. */
-export const places = { browser: ['browser'], phones: ['android', 'ios'] }
+export const places = { browser: ['browser'], firefox: ['firefox'], phones: ['android', 'ios'] }
 
 /** Builds what the flows drive there, and gives the environment in which Playwright finds it and its own output folder. */
-export const prepareFlows = async (runFolder, where = Object.keys(places)) => ({
-  ...(where.includes('browser') && { FLOWS_APP: await buildApp(runFolder, { samples: true }) }),
-  ...(where.includes('phones') && { FLOWS_PHONES: await buildPhones(runFolder) }),
+export const prepareFlows = async (runFolder, where) => ({
+  ...(where === 'phones'
+    ? { FLOWS_PHONES: await buildPhones(runFolder) }
+    : { FLOWS_APP: await buildApp(runFolder, { samples: true }) }),
   FLOWS_OUTPUT: join(runFolder, 'flows'),
 })
