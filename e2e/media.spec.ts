@@ -8,6 +8,7 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 import { group } from './locators'
+import { onlyInBrowsers } from './phones'
 import { saveEdit, skipSharing } from './steps/wizardPage'
 
 const demoFile = (name: string) => ({
@@ -151,4 +152,23 @@ test('a form waits for chosen photos until they are in it, however long they tak
   await expect(page.getByRole('dialog').getByLabel('Loading')).toBeVisible()
   await finishPreparing.evaluate((finish) => finish())
   await expectTiles(field, ['photo', 'video', 'photo'])
+})
+
+test('a video that loads only once somebody plays it is taken, and shows its play button', async ({ page, visit }) => {
+  onlyInBrowsers('such videos')
+  // As on an iPhone.
+  await page.addInitScript(() => {
+    Object.defineProperty(HTMLMediaElement.prototype, 'onloadeddata', { set() {} })
+    addEventListener('loadeddata', (event) => event.stopPropagation(), true)
+    HTMLMediaElement.prototype.play = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+  })
+  await visit('/components/media')
+  const field = group(page, 'A post')
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Video', [video])
+  await expectTiles(field, ['photo', 'video', 'video'])
+
+  await field.getByLabel('Play video 3').click()
+  await expect(page.getByRole('dialog').locator('video')).toBeVisible()
+  await expect(page.getByText('Video is buffering')).toHaveCount(0)
 })

@@ -1,4 +1,5 @@
 import type { PickedFile, PickSource } from './mediaPicker'
+import { openVideo } from './openVideo'
 import { scaledDown } from './scaledDown'
 
 /** Photos are scaled down to this size. */
@@ -33,18 +34,13 @@ async function pickedPhoto(file: File): Promise<PickedFile | null> {
   return small && { uri: URL.createObjectURL(small), name: file.name.replace(/(\.\w+)?$/, '.jpg') }
 }
 
-function durationOf(uri: string): Promise<number> {
+async function durationOf(uri: string): Promise<number> {
+  const video = await openVideo(uri)
+  if (!video || video.duration < Infinity) return video?.duration ?? 0
+  // What a browser has recorded doesn't say how long it is. The browser finds out when it looks for the end.
   return new Promise((resolve) => {
-    const video = document.createElement('video')
-    video.onloadedmetadata = () => {
-      if (video.duration < Infinity) return resolve(video.duration)
-      // What a browser has recorded doesn't say how long it is. The browser finds out when it looks for the end.
-      video.ondurationchange = () => video.duration < Infinity && resolve(video.duration)
-      video.currentTime = Number.MAX_SAFE_INTEGER
-    }
-    video.onerror = () => resolve(0)
-    video.preload = 'metadata'
-    video.src = uri
+    video.ondurationchange = () => video.duration < Infinity && resolve(video.duration)
+    video.currentTime = Number.MAX_SAFE_INTEGER
   })
 }
 

@@ -1,13 +1,21 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
 import type { VideoPlayerProps } from './videoPlayerProps'
 
 export function VideoPlayer({ uri, poster, playing, controls, onReady, onError, style }: VideoPlayerProps) {
   const video = useRef<HTMLVideoElement>(null)
 
+  const play = useEffectEvent(async () => {
+    try {
+      await video.current?.play()
+    } catch (error) {
+      // Browsers may refuse to begin by themselves with sound, and then load nothing either until somebody presses play.
+      if (error instanceof DOMException && error.name === 'NotAllowedError') onReady()
+    }
+  })
+
   useEffect(() => {
-    // Browsers may block autoplay with sound; people can still press play.
-    if (playing) void video.current?.play().catch(() => undefined)
+    if (playing) void play()
     else video.current?.pause()
   }, [uri, playing])
 
