@@ -31,7 +31,11 @@ function Photo({ photo, number }: { photo: Media; number: number }) {
   const size = isNear ? `${100 * zoom}%` : '100%'
   return (
     <div onDoubleClick={toggle} style={{ ...frame, cursor: isNear ? 'zoom-out' : 'zoom-in' }}>
-      <img src={photo.uri} alt={`Photo ${number}`} style={{ width: size, height: size, objectFit: 'contain' }} />
+      <img
+        src={photo.uri}
+        alt={`Photo ${number}`}
+        style={{ display: 'block', width: size, height: size, objectFit: 'contain' }}
+      />
     </div>
   )
 }
