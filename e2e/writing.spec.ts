@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { settingsApi } from '@/core/api/endpoints'
 import { expect, expectAccessible, press, test } from './harness'
-import { onPhone, setTime } from './phones'
+import { onlyInBrowsers, onPhone, setTime } from './phones'
 
 const post = (page: Page) => page.getByRole('textbox', { name: 'Post', exact: true })
 
@@ -49,6 +49,27 @@ test('a formatted text with quotes and addresses stays the same, however often i
   await post(page).fill(' ')
   await press(page, 'Save the text')
   await expect(page.getByTestId('sent-html')).toHaveText('<div></div>')
+})
+
+test('the keys of each format do what the bar does, and leave nothing for the browser to do', async ({
+  page,
+  visit,
+}) => {
+  onlyInBrowsers('keys for formats')
+  await visit('/components/writing')
+  const left = await page.evaluateHandle(() => {
+    const keys: string[] = []
+    addEventListener('keydown', (event) => event.ctrlKey && !event.defaultPrevented && keys.push(event.key))
+    return keys
+  })
+  await post(page).click()
+  for (const format of ['Bold', 'Italic', 'Underline']) {
+    await page.keyboard.press(`Control+${format[0]!.toLowerCase()}`)
+    await expect(page.getByRole('checkbox', { name: format })).toBeChecked()
+    await page.keyboard.type(format)
+  }
+  await expect(post(page).locator('b i u')).toHaveText('Underline')
+  expect(new Set(await left.jsonValue())).toEqual(new Set(['Control']))
 })
 
 test('pasted HTML keeps its text and formats, and nothing of it runs', async ({ page, visit }) => {

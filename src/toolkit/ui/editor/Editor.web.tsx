@@ -1,7 +1,15 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, type ClipboardEvent } from 'react'
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  type ClipboardEvent,
+  type KeyboardEvent,
+} from 'react'
 import { editorHtml } from '@/toolkit/rules/processHtml'
 import { colors, fonts, textVariants } from '@/toolkit/theme/tokens'
-import { formats, type EditorProps } from './editorProps'
+import { formats, type EditorProps, type Format } from './editorProps'
 
 // `execCommand` is the only way to edit that the browser's own undo knows of.
 const commands = {
@@ -11,6 +19,10 @@ const commands = {
   unorderedList: 'insertUnorderedList',
   orderedList: 'insertOrderedList',
 }
+
+const keys: Record<string, Format | undefined> = { b: 'bold', i: 'italic', u: 'underline' }
+
+const isMac = /^(Mac|iP)/.test(navigator.platform)
 
 const sheet = `
   .editor { flex: 1; padding: 12px; overflow-y: auto; overflow-wrap: anywhere; outline: 0; cursor: text; color: ${colors.text} }
@@ -68,14 +80,23 @@ export function Editor(props: EditorProps) {
     return () => element?.removeEventListener('beforeinput', refuse)
   }, [canFormat])
 
+  const toggle = (format: Format) => {
+    if (box.current && document.activeElement !== box.current) focusAt(box.current, cursor.current)
+    document.execCommand(commands[format])
+    tellFormats()
+  }
+
   useImperativeHandle(control?.ref, () => box.current as HTMLElement, [])
-  useImperativeHandle(ref, () => ({
-    toggle(format) {
-      if (box.current && document.activeElement !== box.current) focusAt(box.current, cursor.current)
-      document.execCommand(commands[format])
-      tellFormats()
-    },
-  }))
+  useImperativeHandle(ref, () => ({ toggle }))
+
+  const press = (event: KeyboardEvent) => {
+    const format = keys[event.key.toLowerCase()]
+    const isShortcut = (isMac ? event.metaKey : event.ctrlKey) && !event.altKey && !event.shiftKey
+    if (!format || !isShortcut) return
+    // Some browsers open a window of their own instead, which would take the next words.
+    event.preventDefault()
+    if (canFormat) toggle(format)
+  }
 
   const paste = (event: ClipboardEvent) => {
     event.preventDefault()
@@ -107,6 +128,7 @@ export function Editor(props: EditorProps) {
           if (html !== shown.current) onChange((shown.current = html))
           tellFormats()
         }}
+        onKeyDown={press}
         onPaste={paste}
         onFocus={() => onFocusChange(true)}
         onBlur={() => onFocusChange(false)}
