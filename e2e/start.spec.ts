@@ -137,3 +137,11 @@ test('a page whose scripts a new release has replaced loads that release', async
   await press(page, 'Categories')
   await expect(page.getByText('The new release')).toBeVisible()
 })
+
+test('whoever comes with a browser that is too old reads that', async ({ page }) => {
+  onlyInBrowsers('old versions')
+  await page.addInitScript(() => Reflect.deleteProperty(Array.prototype, 'toSorted'))
+  await page.goto('/')
+  await expect(page.getByText('Vicinora needs a newer browser.')).toBeVisible()
+  await expect(page.locator('#root')).toHaveCount(0)
+})

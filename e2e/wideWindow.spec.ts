@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from './harness'
 import { onlyInBrowsers } from './phones'
 
@@ -32,4 +33,22 @@ test('the browser’s Back reaches the app in the frame, also after a reload', a
   await expect(page).toHaveURL('/')
   await page.goBack()
   await expect(page).toHaveURL('/nothing.txt')
+})
+
+test('a file dropped anywhere never takes the place of the app, and fields still take text', async ({ page }) => {
+  await page.goto('/components/fields')
+  const phone = page.frameLocator('iframe')
+  /** Whether the browser may do with it what it does by itself. */
+  const isLeft = (place: Locator, what: 'file' | 'text') =>
+    place.evaluate((element, what) => {
+      const dataTransfer = new DataTransfer()
+      if (what === 'file') dataTransfer.items.add(new File([], 'photo.png'))
+      else dataTransfer.setData('text/plain', 'words')
+      return element.dispatchEvent(new DragEvent('dragover', { dataTransfer, bubbles: true, cancelable: true }))
+    }, what)
+
+  const field = phone.getByRole('textbox').first()
+  expect(await isLeft(field, 'text')).toBe(true)
+  for (const place of [field, phone.getByRole('heading').first(), page.locator('body')])
+    expect(await isLeft(place, 'file')).toBe(false)
 })
