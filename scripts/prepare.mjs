@@ -24,9 +24,9 @@ export function readOptions(options) {
   }
 }
 
-const [major, minor] = process.versions.node.split('.').map(Number)
-if (major < 20 || (major === 20 && minor < 19)) {
-  stop(`Vicinora needs Node.js 20.19 or newer, and this is ${process.versions.node}.`)
+// Between those versions, some can't `require` the modules that the app's settings are made of.
+if (!process.features.require_module) {
+  stop(`Vicinora needs Node.js 20.19, 22.13 or newer, and this is ${process.versions.node}.`)
 }
 process.chdir(dirname(import.meta.dirname))
 process.env.EXPO_NO_TELEMETRY = '1'
