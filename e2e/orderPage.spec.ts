@@ -111,6 +111,17 @@ test('a seller marks an order at their own place as ready, also at a second atte
   expect(findOrder(backend.db, idOfOrder('ownPlace'))?.order_status).toBe('4')
 })
 
+test('a seller hands over what has no driver any more, or could cancel it', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openOrder(page, idOfOrder('deliveryCancelled'))
+  await expect(button(page, 'CANCEL & REFUND')).toBeVisible()
+  await press(page, 'Mark Handed Over')
+  await expectAccessible(page)
+  await answer(page, 'CONFIRM')
+  await expect(shown(page, 'Order Complete')).toBeVisible()
+  await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
+})
+
 test('a buyer cancels a fresh order once, although the first answer is lost', async ({ page, signIn, backend }) => {
   const refunds = await watchRefunds(backend)
   await signIn('amara')
@@ -196,8 +207,10 @@ test('a buyer cancels only the delivery, and gets back what was promised', async
   await expect(shown(page, /Item\(s\) order has not been cancelled/)).toBeVisible()
   expect(await refunds()).toEqual([])
 
-  await pressInConsole(backend, 'Settle a cancelled delivery', idOfOrder('driverAssigned'))
-  await tapPush(page, 'The cancelled delivery was refunded')
+  const handedOver = { order_id: idOfOrder('driverAssigned'), order_status: '32' }
+  await backend.post(OrdersApi.READY_FOR_PICKUP, { ...backend.signIn('theo'), ...handedOver })
+  await tapPush(page, 'The seller handed over the order.')
+  await expect(shown(page, 'Order Complete')).toBeVisible()
   expect(await centsIn(lineOf(page, 'Refund Details', 'Refund Amount'))).toBe(promised)
   expect(await refunds()).toEqual([promised])
   await expectAccessible(page)

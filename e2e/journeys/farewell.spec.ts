@@ -33,7 +33,6 @@ test('whoever dealt with a person who has left still opens it all', async ({
   await heading(administration, 'Administration').click()
   // Only then an account can go.
   await doForAll(administration, 'Cancel an order')
-  await doForAll(administration, 'Settle a cancelled delivery')
   const [amara] = await Promise.all([secondBrowser('amara'), signIn('theo')])
   await press(theo, 'Open menu')
   await press(theo, 'Profile')

@@ -1,5 +1,5 @@
 import { OrdersApi } from '@/core/api/endpoints'
-import { mayCancel, mayCancelDelivery, mayRefundInPart } from '@/features/orderRecord/rules/mayCancel'
+import { isWithoutDriver, mayCancel, mayCancelDelivery, mayRefundInPart } from '@/features/orderRecord/rules/mayCancel'
 import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { deliveryRefundAmount, partialRefundAmount, priceOfRest } from '@/features/orderRecord/rules/orderMoney'
@@ -70,12 +70,17 @@ export function cancelDelivery(books: Books, order: StoredOrder, agreedFee = Inf
   return moveOrder(books, order, { to: status.DELIVERY_CANCELLED, by: 'buyer' })
 }
 
-/** The items stay bought: the buyer gets back the cancelled delivery, and the seller has earned the rest. */
-export function settleCancelledDelivery(books: Books, order: StoredOrder) {
-  const refund_amount = giveBack(books, order, 'order', toCents(deliveryRefundAmount(paidOrder(books.db, order))))
+/** The buyer has got the items without a driver: the delivery is refunded, and the seller has earned the rest. */
+export function handOver(books: Books, order: StoredOrder) {
+  if (!isWithoutDriver(order)) throw orderHasMoved()
+  const given = giveBack(books, order, 'order', centsToReturn(books.db, order, deliveryRefundAmount))
+  const refund_amount = order.refund_amount + given
+  const refund = given ? ` The cancelled delivery is refunded with $ ${amountText(given)}.` : ''
   return moveOrder(books, order, {
-    note: `The cancelled delivery was refunded with $ ${amountText(refund_amount)}.`,
-    changes: { refund_status: REFUND_STATUS.PARTIAL_REFUND, refund_quantity: 0, refund_amount },
+    to: status.ORDER_COMPLETE,
+    by: 'seller',
+    note: `The seller handed over the order.${refund}`,
+    changes: { refund_status: refund_amount ? REFUND_STATUS.PARTIAL_REFUND : REFUND_STATUS.NO_REFUND, refund_amount },
   })
 }
 
@@ -114,16 +119,34 @@ export const cancelOrderEndpoint = creating(OrdersApi.CANCEL_ORDER, cancellation
   return done('Order cancelled successfully.')
 })
 
-/** Once an order is confirmed, its buyer is told to ask the seller for this. */
-export const cancelActions = orderActions('Neighbour', [
+const cancelsForBuyer = (books: Books, order: StoredOrder) =>
+  updateOrder(books.db, cancelOrder(books, order, 'seller', 'Buyer asked to cancel item(s).'), {
+    cancelled_by: 'seller',
+  })
+
+export const sellerActions = orderActions('Neighbour', [
   {
+    label: 'Hand an order over without a driver',
+    from: [status.DELIVERY_CANCELLED],
+    fits: isWithoutDriver,
+    step: ({ seller }) => `${seller} hands it over without a driver`,
+    isSellers: () => true,
+    run: handOver,
+  },
+  {
+    label: 'Cancel an order without a driver',
+    from: [status.DELIVERY_CANCELLED],
+    fits: isWithoutDriver,
+    step: ({ seller }) => `${seller} cancels the order`,
+    isSellers: () => true,
+    run: cancelsForBuyer,
+  },
+  {
+    // Once an order is confirmed, its buyer is told to ask the seller for this.
     label: 'Cancel an order for its buyer',
-    from: Object.values(status),
+    from: Object.values(status).filter((one) => one !== status.DELIVERY_CANCELLED),
     fits: (order) => !isOnDemand(order) && mayCancel(order, 'seller'),
     isSellers: () => true,
-    run: (books, order) =>
-      updateOrder(books.db, cancelOrder(books, order, 'seller', 'Buyer asked to cancel item(s).'), {
-        cancelled_by: 'seller',
-      }),
+    run: cancelsForBuyer,
   },
 ])

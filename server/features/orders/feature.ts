@@ -1,5 +1,5 @@
 import type { Feature } from '../../feature'
-import { cancelActions, cancelOrderEndpoint } from './cancelOrder'
+import { cancelOrderEndpoint, sellerActions } from './cancelOrder'
 import { administrationActions } from './console/administration'
 import { carrierActions } from './console/carrier'
 import { driverActions } from './console/driver'
@@ -37,7 +37,7 @@ export const orders: Feature = {
   ],
   consoleActions: [
     ...administrationActions,
-    ...cancelActions,
+    ...sellerActions,
     ...disputeDecisions,
     ...vendorActions,
     ...carrierActions,

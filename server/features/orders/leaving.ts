@@ -3,7 +3,6 @@ import {
   ORDER_FILTER_STATUS,
   REFUND_STATUS,
 } from '@/features/orderRecord/rules/orderCodes'
-import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { Leaving } from '../../leaving'
 import { anyOf } from '../../storage/conditions'
 import { deletedName } from '../accounts/emptyAccount'
@@ -13,13 +12,8 @@ import { underFilter } from './lists/underFilter'
 const isUnderWay = anyOf(
   underFilter(ORDER_FILTER_STATUS.Pending),
   ['order_status = ?', status.DISPUTE_IN_PROGRESS],
-  // The driver was called off, and what the order becomes instead isn't settled yet.
-  [
-    'order_status = ? AND refund_status = ? AND order_type <> ?',
-    status.DELIVERY_CANCELLED,
-    REFUND_STATUS.NO_REFUND,
-    ORDER_TYPE.ON_DEMAND_DELIVERY_ONLY_FOR_REVIEW,
-  ],
+  // The driver was called off, and the seller still has the goods.
+  ['order_status = ? AND refund_status <> ?', status.DELIVERY_CANCELLED, REFUND_STATUS.FULL_REFUND],
 )
 
 export const ordersLeaving: Leaving = {

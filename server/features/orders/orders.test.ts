@@ -8,6 +8,8 @@ import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { findProduct, updateProduct } from '../product/products'
 import { idOfOrder, type DemoOrder } from './demo/demoOrders'
+import { moveOrder } from './moveOrder'
+import { giveBack } from './orderPayments'
 import { findOrder } from './orders'
 
 let backend: TestBackend
@@ -25,6 +27,10 @@ const cancel = (name: Neighbour, order: DemoOrder, quantity = stored(order).quan
 
 const callOffDriver = (order: DemoOrder, delivery_cancel_fee: string) =>
   ask('amara', OrdersApi.CANCEL_ORDER, order, { quantity: 1, d2d_cancel: '1', delivery_cancel_fee })
+
+/** The seller says that the buyer has the items without a driver. */
+const handOver = (order: DemoOrder, name: Neighbour = 'theo') =>
+  ask(name, OrdersApi.READY_FOR_PICKUP, order, { order_status: '32' })
 
 const press = (label: string, order: DemoOrder) => pressInConsole(backend, label, idOfOrder(order))
 const stored = (order: DemoOrder) => findOrder(backend.db, idOfOrder(order))!
@@ -154,12 +160,14 @@ test('a driver gives nothing back while a cancellation could still promise all o
 test.each<[string, () => Promise<unknown>, object]>([
   ['the seller', () => cancel('theo', 'driverAssigned'), { order_status: '12', refund_status: '2' }],
   [
-    'the administration',
-    () => press('Settle a cancelled delivery', 'driverAssigned'),
-    { order_status: '32', refund_status: '1', refund_quantity: 0 },
+    'the seller, who hands the items over,',
+    () => handOver('driverAssigned'),
+    { order_status: '9', refund_status: '1', refund_quantity: 0 },
   ],
+  ['the administration', () => press('Cancel an order', 'driverAssigned'), { order_status: '17', refund_status: '2' }],
 ])('a cancelled delivery moves no money until %s ends the order', async (_, end, ended) => {
   const { order_id, pay_amount } = stored('driverAssigned')
+  expect(await handOver('driverAssigned')).toMatchObject({ status: false })
   await callOffDriver('driverAssigned', '5.00')
   expect(await cancel('amara', 'driverAssigned')).toMatchObject({ status: false })
   expect(await read('driverAssigned')).toMatchObject({
@@ -173,6 +181,32 @@ test.each<[string, () => Promise<unknown>, object]>([
   expect(stored('driverAssigned')).toMatchObject(ended)
   expect(keptFor(order_id)).toBeLessThan(pay_amount)
   await expectBooksToAgree(order_id)
+})
+
+test('what the seller does without a driver holds: the same again changes nothing, and the other is refused', async () => {
+  const ways = [() => handOver('deliveryCancelled'), () => cancel('theo', 'deliveryCancelled')]
+  expect((await handOver('deliveryCancelled', 'amara')).status).toBe(false)
+  const answers = await Promise.all([...ways, ...ways].map((way) => way()))
+  const [first, second] = answers.map(({ status }) => status)
+  expect(answers.map(({ status }) => status)).toEqual([first, !first, first, second])
+  expect(toldOf('deliveryCancelled')).toEqual(['amara'])
+  await expectBooksToAgree(idOfOrder('deliveryCancelled'))
+})
+
+test.each<[string, (order: DemoOrder) => Promise<unknown>]>([
+  ['hands the items over', handOver],
+  ['cancels', (order) => cancel('theo', order)],
+])('a delivery that an earlier version has refunded at once is left out when the seller %s', async (_, end) => {
+  const refundsAfter = async (order: DemoOrder) => {
+    await end(order)
+    await expectBooksToAgree(idOfOrder(order))
+    return stored(order).refund_amount
+  }
+  await callOffDriver('driverAssigned', '5.00')
+  const order = stored('deliveryCancelled')
+  const refund_amount = giveBack(backend, order, 'order', 1000)
+  moveOrder(backend, order, { changes: { refund_status: '1', refund_amount } })
+  expect(await refundsAfter('deliveryCancelled')).toBe(await refundsAfter('driverAssigned'))
 })
 
 test.each<[DemoOrder, labels: string[], statuses: string]>([

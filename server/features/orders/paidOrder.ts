@@ -15,8 +15,9 @@ export const paidOrder = (db: Database, order: StoredOrder): PaidOrder => ({
   door_to_door_detail: doorToDoorDetail(db, order.delivery_id, order.buyer_id) || null,
 })
 
-/** What its buyer gets back for cancelling it, in cents. */
-export const centsToReturn = (db: Database, order: StoredOrder) => toCents(fullRefundAmount(paidOrder(db, order)))
+/** What its buyer still gets back for cancelling all of it, or by another rule, in cents. */
+export const centsToReturn = (db: Database, order: StoredOrder, refundAmount = fullRefundAmount) =>
+  Math.max(0, toCents(refundAmount(paidOrder(db, order))) - order.refund_amount)
 
 /** What an order brings its seller, in cents: after their tip, and without the refunded pieces. */
 export function sellersShare(order: StoredOrder) {

@@ -206,7 +206,7 @@ describe('payouts', () => {
     ])
     await expect(payOut()).rejects.toThrow()
 
-    await press('Settle a cancelled delivery', 'deliveryCancelled')
+    await ask('theo', OrdersApi.READY_FOR_PICKUP, { order_id: idOfOrder('deliveryCancelled'), order_status: '32' })
     await payOut()
     const [newest] = (await statement()).list
     expect(toCents(Number(newest?.total_payout))).toBe(sellersShare(stored('deliveryCancelled')) - share)

@@ -10,3 +10,7 @@ const updatePickup = post(OrdersApi.READY_FOR_PICKUP)
 /** Marks an order as ready for pickup at the seller's own place. */
 export const readyForPickUpPrivateVendorOrder = (order_id: string) =>
   updatePickup({ order_id, order_status: ORDER_STATUS_NAME.PENDING_DROPOFF })
+
+/** Completes an order whose driver was called off: its buyer has the items all the same. */
+export const handOverWithoutDriver = (order_id: string) =>
+  updatePickup({ order_id, order_status: ORDER_STATUS_NAME.DELIVERY_CANCELLED })

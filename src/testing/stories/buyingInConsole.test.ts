@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test } from 'vitest'
-import { productApi } from '@/core/api/endpoints'
+import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { HOME_DELIVERY_STATUS, ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { arrivedStatuses } from '@/features/orderRecord/rules/orderStatus'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
-import { pressInConsole, pressWaiting } from '../../../server/console/testing'
+import { overviewOf, pressInConsole, pressWaiting } from '../../../server/console/testing'
 import { findOffer } from '../../../server/features/offers/offers'
 import { demoBookingIds } from '../../../server/features/onDemandDelivery/demoBookings'
 import { addsHomeDelivery } from '../../../server/features/orders/demo/demoOrders'
@@ -74,6 +74,30 @@ test('whatever is bought of a neighbour without a login arrives by what waits in
   expect(seen('home_delivery')).toEqual(['', ...Object.values(deliveries)].sort())
   expect(seen('order_status')).toEqual([...arrivedStatuses].sort())
 })
+
+test.each(['by van', 'by car'])(
+  'what should have come %s has two ways on once the driver is called off',
+  async (name) => {
+    const backend = await startTestBackend()
+    onTestFinished(() => backend.close())
+    const { db } = backend
+    db.run("UPDATE product SET quantity = '2' WHERE quantity = '1'")
+    const ends = { 'hands it over without a driver': 'ORDER_COMPLETE', 'cancels the order': 'REFUND' } as const
+
+    for (const [way, end] of Object.entries(ends)) {
+      const order_id = await buy(backend, ways[name]!, findProduct(db, idOfThing(ways[name]![0]))!.price)
+      const next = (words: string) => pressWaiting(backend, ({ id, step }) => id === order_id && step.endsWith(words))
+      expect(await next('Vicinora confirms it')).toBeDefined()
+      const onlyDelivery = { order_id, quantity: 1, d2d_cancel: '1', delivery_cancel_fee: '5.00' }
+      await backend.post(OrdersApi.CANCEL_ORDER, { ...backend.signIn('amara'), ...onlyDelivery })
+
+      const waiting = (await overviewOf(backend)).waiting.filter(({ id }) => id === order_id)
+      expect(waiting.map(({ step }) => step.replace(/^\S+ /, ''))).toEqual(Object.keys(ends))
+      await next(way)
+      expect(findOrder(db, order_id)!.order_status).toBe(ORDER_STATUS_NAME[end])
+    }
+  },
+)
 
 test('a neighbour without a login cancels a confirmed order whose buyer has asked for it', async () => {
   const backend = await startTestBackend()

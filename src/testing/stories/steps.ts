@@ -22,10 +22,11 @@ import { editDelivery } from '@/features/doorToDoor/editDelivery'
 import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { deliveryMoney, withTax } from '@/features/onDemandDelivery/rules/deliveryMoney'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
-import { mayCancel, mayCancelDelivery } from '@/features/orderRecord/rules/mayCancel'
+import { isWithoutDriver, mayCancel, mayCancelDelivery } from '@/features/orderRecord/rules/mayCancel'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import { mayTip } from '@/features/orderRecord/rules/reviewRules'
+import type { Role } from '@/features/orderRecord/types'
 import { cancellation } from '@/features/orders/cancel/cancellation'
 import { checkPromoCode } from '@/features/purchase/checkPromoCode'
 import { chosenPrice } from '@/features/purchase/rules/choice'
@@ -99,6 +100,26 @@ function pressAny({ backend, db, one, log }: Story, features: Feature[]) {
   db.transaction(() => action.run(backend, id))
 }
 
+/** As the app does, which has promised how much goes back. */
+async function cancel(story: Story, { order_id, refund_amount, ...stored }: StoredOrder, role: Role) {
+  const { app, ask, db, one } = story
+  const party = neighbourOf(stored[`${role}_id`])
+  await app.logIn(party)
+  const order = (await app.dispatch(orderDetails.load(order_id)))!
+  const quantity = role === 'buyer' ? stored.quantity : one([stored.quantity, 1])
+  const price = twoDecimals(priceOfRest(order, quantity))
+  const { data: promo } = await checkPromoCode({ price, promocode: order.promocode, expiry_check: '0' })
+  const { data: charge } = await ask(party, VicinoraDoorToDoor.CANCEL_CHARGES_D2D, { order_id })
+  const cancelFee = amountOf(charge?.cancel_charges)
+  const isOnlyDelivery = role === 'buyer' && mayCancelDelivery(order, role)
+  const plan = { order, role, quantity, reason: 'Item is Damaged.', isOnlyDelivery, cancelFee, promo }
+  const fields = cancellation(plan)
+  await ask(party, OrdersApi.CANCEL_ORDER, fields)
+  const returned = findOrder(db, order_id)!.refund_amount - refund_amount
+  const promised = mayCancel(order, role) && !isOnlyDelivery ? toCents(Number(fields.refund_amount)) : 0
+  if (returned !== promised) throw new Error(`${promised} was to go back, and ${returned} did.`)
+}
+
 /**
  * What neighbours do that moves money, or the things it was paid for. Each entry is a kind of step that every story can
  * have: add a line for whatever is new. It may well be refused, but never fail.
@@ -142,25 +163,25 @@ const steps: Record<string, (story: Story) => unknown> = {
     ])()
   },
 
-  'a party cancels an order': async (story) => {
-    const { app, ask, db, one } = story
-    const { order_id, refund_amount, ...stored } = anOrder(story, (order) => !isOnDemand(order))
-    const role = one(['buyer', 'seller'] as const)
-    const party = neighbourOf(stored[`${role}_id`])
-    await app.logIn(party)
-    const order = (await app.dispatch(orderDetails.load(order_id)))!
-    const quantity = role === 'buyer' ? stored.quantity : one([stored.quantity, 1])
-    const price = twoDecimals(priceOfRest(order, quantity))
-    const { data: promo } = await checkPromoCode({ price, promocode: order.promocode, expiry_check: '0' })
-    const { data: charge } = await ask(party, VicinoraDoorToDoor.CANCEL_CHARGES_D2D, { order_id })
-    const cancelFee = amountOf(charge?.cancel_charges)
-    const isOnlyDelivery = role === 'buyer' && mayCancelDelivery(order, role)
-    const plan = { order, role, quantity, reason: 'Item is Damaged.', isOnlyDelivery, cancelFee, promo }
-    const fields = cancellation(plan)
-    await ask(party, OrdersApi.CANCEL_ORDER, fields)
-    const returned = findOrder(db, order_id)!.refund_amount - refund_amount
-    const promised = mayCancel(order, role) && !isOnlyDelivery ? toCents(Number(fields.refund_amount)) : 0
-    if (returned !== promised) throw new Error(`${promised} was to go back, and ${returned} did.`)
+  'a party cancels an order': (story) =>
+    cancel(
+      story,
+      anOrder(story, (order) => !isOnDemand(order)),
+      story.one(['buyer', 'seller']),
+    ),
+
+  'a buyer calls off the driver': (story) =>
+    cancel(
+      story,
+      anOrder(story, (order) => !isOnDemand(order) && mayCancelDelivery(order, 'buyer')),
+      'buyer',
+    ),
+
+  'and the seller hands it over all the same, or cancels': (story) => {
+    const order = anOrder(story, isWithoutDriver)
+    const { order_id, order_status, seller_id } = order
+    const handOver = () => story.ask(neighbourOf(seller_id), OrdersApi.READY_FOR_PICKUP, { order_id, order_status })
+    return story.one([handOver, () => cancel(story, order, 'seller')])()
   },
 
   'the buyer changes a delivery': async (story) => {

@@ -1,7 +1,6 @@
 import { ORDER_STATUS_NAME as status, REFUND_STATUS, TIP_STATUS } from '@/features/orderRecord/rules/orderCodes'
-import { endedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderStatus'
+import { endedStatuses } from '@/features/orderRecord/rules/orderStatus'
 import { advanceOrder } from '../advanceOrder'
-import { settleCancelledDelivery } from '../cancelOrder'
 import { updateOrder } from '../orders'
 import { refundOrder } from '../refundOrder'
 import { orderActions } from './orderActions'
@@ -13,15 +12,10 @@ export const administrationActions = orderActions('Administration', [
   { label: 'Release an order', from: [status.PENDING_IN_AIR], step: 'Vicinora confirms it', run: advanceOrder },
   {
     label: 'Cancel an order',
-    from: Object.values(status).filter((one) => !endedStatuses.includes(one)),
+    from: Object.values(status).filter((one) => !endedStatuses.includes(one) || one === status.DELIVERY_CANCELLED),
+    // A cancelled delivery on demand has been refunded.
+    fits: ({ refund_status }) => refund_status !== REFUND_STATUS.FULL_REFUND,
     run: (books, order) => refundOrder(books, order, { to: status.CANCELLED_BY_VICINORA_ADMIN }),
-  },
-  {
-    label: 'Settle a cancelled delivery',
-    from: [status.DELIVERY_CANCELLED],
-    fits: (order) => order.refund_status === REFUND_STATUS.NO_REFUND && !isOnDemand(order),
-    step: 'Vicinora refunds the cancelled delivery',
-    run: settleCancelledDelivery,
   },
   {
     label: 'Close a finished delivery',

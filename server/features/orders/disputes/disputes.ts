@@ -88,8 +88,8 @@ const statusBeforeDispute = (db: Database, { order_id }: StoredOrder) =>
   )!.order_status
 
 /**
- * Only an order that was over is paid to its seller. Any other goes on where it was: its items have yet to arrive, or its
- * cancelled delivery has a refund of its own.
+ * Only an order that was over is paid to its seller. Any other goes on where it was: its items have yet to arrive, also if
+ * no driver brings them any more.
  */
 function dismiss(books: Books, order: StoredOrder) {
   const before = statusBeforeDispute(books.db, order)

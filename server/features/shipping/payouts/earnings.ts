@@ -29,6 +29,7 @@ export interface Earning extends Pick<Line, 'line' | 'at'> {
   refunded: number
 }
 
+/** In earlier versions, sellers were paid as soon as a cancelled delivery was refunded. */
 const isEarned = ({ order_status, refund_status }: Line) =>
   inSellersFavour.includes(order_status) ||
   (order_status === status.DELIVERY_CANCELLED && refund_status === REFUND_STATUS.PARTIAL_REFUND)

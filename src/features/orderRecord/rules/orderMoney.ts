@@ -80,41 +80,36 @@ export function orderMoney(order: PaidOrder, { tip }: { tip?: string | null } = 
 export const priceOfRest = ({ item_cost, quantity }: PaidOrder, refunded: number) =>
   amountOf(item_cost) * (amountOf(quantity) - refunded)
 
-/** What goes back for some of the pieces: the order is priced again without them. `restPromo` prices `priceOfRest`. */
-export function partialRefundAmount(order: PaidOrder, refunded: number, restPromo?: PromoRecord | null) {
-  const { itemTotal, itemsAmount, deliveryCharge, changeFee } = orderMoney(order)
-  const rest = restPromo?.product_price ? amountOf(restPromo.product_price) : priceOfRest(order, refunded)
-  const restTotal = rounded(plusTax(rest + itemTotal - itemsAmount + deliveryCharge, order))
-  // A rest that is too small for the promo can cost more than the whole did.
-  return Math.max(0, rounded(amountOf(order.pay_amount) - changeFee - restTotal))
-}
-
-/** What goes back when only the delivery is cancelled. Until that has happened, pass the fee that the server names. */
-export function deliveryRefundAmount(order: PaidOrder, cancelFee = orderMoney(order).cancelFee) {
-  return Math.max(0, rounded(plusTax(orderMoney(order).deliveryCharge - cancelFee, order)))
-}
-
 /**
- * What goes back of the checkout's payment when the whole order is cancelled: all but the driver's fees. The one for a
- * change was paid without tax.
+ * What goes back of the checkout's payment if only so much of the order stays, before tax: that is priced anew, so that the
+ * two add up to what was paid. The fee for a changed delivery was paid without tax, and stays too.
  */
-export function fullRefundAmount(order: PaidOrder) {
-  const { changeFee, cancelFee } = orderMoney(order)
-  return Math.max(0, rounded(amountOf(order.pay_amount) - changeFee - plusTax(cancelFee, order)))
+function refundLeaving(order: PaidOrder, rest: number) {
+  const kept = orderMoney(order).changeFee + rounded(plusTax(rest, order))
+  // A rest that is too small for the promo can cost more than the whole did.
+  return Math.max(0, rounded(amountOf(order.pay_amount) - kept))
 }
+
+/** When some of the pieces are refunded. `restPromo` prices `priceOfRest`. */
+export function partialRefundAmount(order: PaidOrder, refunded: number, restPromo?: PromoRecord | null) {
+  const { itemTotal, itemsAmount, deliveryCharge } = orderMoney(order)
+  const rest = restPromo?.product_price ? amountOf(restPromo.product_price) : priceOfRest(order, refunded)
+  return refundLeaving(order, rest + itemTotal - itemsAmount + deliveryCharge)
+}
+
+/** When only the delivery is cancelled. Until that has happened, pass the fee that the server names. */
+export const deliveryRefundAmount = (order: PaidOrder, cancelFee = orderMoney(order).cancelFee) =>
+  refundLeaving(order, orderMoney(order).itemTotal + cancelFee)
+
+/** When the whole order is cancelled: all but the driver's fees. */
+export const fullRefundAmount = (order: PaidOrder) => refundLeaving(order, orderMoney(order).cancelFee)
 
 /** What the buyer has got back, what the order has cost in the end, and the tax within that. */
 export function refundMoney(order: PaidOrder, tip?: string | null) {
-  const { paidTotal, afterOrderFee, changeFee, cancelFee } = orderMoney(order, { tip })
+  const { paidTotal, afterOrderFee, changeFee } = orderMoney(order, { tip })
   const rate = amountOf(order.tax)
-  const leaving = (refundAmount: number) => ({ refundAmount, newTotal: rounded(paidTotal - refundAmount) })
-
-  if (hasDriver(order) && order.order_status === status.REFUND) {
-    return { ...leaving(fullRefundAmount(order)), tax: (cancelFee * rate) / 100 }
-  }
-  const ofPayment =
-    order.order_status === status.DELIVERY_CANCELLED ? deliveryRefundAmount(order) : amountOf(order.refund_amount)
-  const ofAddedDelivery = order.refund_status === REFUND_STATUS.FULL_REFUND ? afterOrderFee : 0
+  const ofPayment = amountOf(order.refund_amount)
+  const refundAmount = ofPayment + (order.refund_status === REFUND_STATUS.FULL_REFUND ? afterOrderFee : 0)
   const taxed = Math.max(0, amountOf(order.pay_amount) - ofPayment - changeFee)
-  return { ...leaving(ofPayment + ofAddedDelivery), tax: (taxed * rate) / (rate + 100) }
+  return { refundAmount, newTotal: rounded(paidTotal - refundAmount), tax: (taxed * rate) / (rate + 100) }
 }

@@ -12,6 +12,7 @@ const kinds = {
   truck: { order_type: '3', home_delivery: '4' },
   'door to door': { order_type: '3', home_delivery: '5' },
   car: { order_type: '3', home_delivery: '6' },
+  'refunded driver': { order_type: '3', home_delivery: '5', refund_status: '1' },
   shipping: { order_type: '1', home_delivery: '' },
   'refunded shipping': { order_type: '1', home_delivery: '', refund_status: '1' },
 }
@@ -37,7 +38,9 @@ test.each<[Kind, string, buyer: string, seller: string]>([
   ['door to door', '1', 'cancel editDelivery', 'cancel dropOff'],
   ['door to door', '23', 'cancelDelivery', 'cancel dropOff'],
   ['door to door', '28', 'review', 'review dropOff'],
-  ['door to door', '32', 'cancelledDeliveryNote', 'cancel dropOff'],
+  ['door to door', '32', 'cancelledDeliveryNote', 'cancel handOver dropOff'],
+  ['refunded driver', '32', 'cancelledDeliveryNote', 'cancel handOver dropOff'],
+  ['refunded driver', '9', '', 'dropOff'],
   ['shipping', '7', '', 'cancel'],
   ['shipping', '8', '', ''],
   ['refunded shipping', '1', '', ''],
@@ -48,6 +51,7 @@ test.each<[Kind, string, buyer: string, seller: string]>([
 test.each<[Kind, string, Role, RegExp]>([
   ['shipping', '7', 'buyer', /only its seller can cancel it\. Please write them a message\.$/],
   ['door to door', '22', 'buyer', /write them a message, or cancel the delivery alone\.$/],
+  ['refunded driver', '32', 'buyer', /write them a message\.$/],
   ['shipping', '8', 'buyer', /can’t be cancelled at this point/],
   ['shipping', '8', 'seller', /can’t be cancelled at this point/],
   ['refunded shipping', '7', 'buyer', /refunded only once/],

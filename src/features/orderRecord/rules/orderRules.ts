@@ -2,7 +2,7 @@
 import { configVicinora } from '@/core/config'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
 import type { Order, Role } from '../types'
-import { mayCancel, mayCancelDelivery, mayChangeDelivery, type OrderState } from './mayCancel'
+import { isWithoutDriver, mayCancel, mayCancelDelivery, mayChangeDelivery, type OrderState } from './mayCancel'
 import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery } from './orderCodes'
 import { arrivedStatuses, isDoorToDoor, type OrderKind } from './orderStatus'
 
@@ -44,6 +44,7 @@ export function orderRules(order: ShownOrder, role: Role) {
     dispute: isBuyer,
     review: vicinora_d2d_available && arrivedStatuses.includes(order_status),
     readyForPickUp: !isBuyer && private_vendor === '1' && order_status === status.PENDING_DROPOFF,
+    handOver: !isBuyer && isWithoutDriver(order),
     cancelledDeliveryNote: isBuyer && order_status === status.DELIVERY_CANCELLED,
     ...shownPlaces(order, role),
   }

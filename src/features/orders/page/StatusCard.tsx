@@ -11,7 +11,7 @@ import { Card } from '@/toolkit/ui/layout/Card'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
 import { CancelDeliveryNotes } from '../CancelDeliveryNotes'
-import { ReadyForPickUp } from './ReadyForPickUp'
+import { MarkOrder } from './MarkOrder'
 
 const failureNotes: Record<string, { title: string; text: string }> = {
   [status.SHIPPING_FAILED]: {
@@ -56,7 +56,8 @@ export function StatusCard({ order, role }: { order: Order; role: Role }) {
       )}
 
       <HandOverCode order={order} role={role} />
-      {rules.readyForPickUp && <ReadyForPickUp order_id={order.order_id} />}
+      {rules.readyForPickUp && <MarkOrder as="readyForPickUp" order_id={order.order_id} />}
+      {rules.handOver && <MarkOrder as="handOver" order_id={order.order_id} />}
     </Card>
   )
 }

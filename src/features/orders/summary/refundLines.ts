@@ -1,25 +1,33 @@
 import { feeOrFree, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { orderMoney, refundMoney } from '@/features/orderRecord/rules/orderMoney'
-import { hasDriver, isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
+import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
-import { amountOf, dollars } from '@/toolkit/rules/money'
+import { amountOf, dollars, rounded } from '@/toolkit/rules/money'
 
-const { DELIVERY_CANCELLED, REFUND } = ORDER_STATUS_NAME
+const { DELIVERY_CANCELLED, ORDER_COMPLETE, REFUND } = ORDER_STATUS_NAME
+
+/** Only the driver was cancelled, and then the items were handed over. */
+const isOnlyDelivery = ({ order_status }: Order) =>
+  order_status === ORDER_COMPLETE || order_status === DELIVERY_CANCELLED
 
 /** From what was paid, past the driver's fees that stay, to what has gone back. */
 function deliveryLines(order: Order, tip: string | null): Lines {
   const { paidTotal, deliveryCharge, cancelFee, changeFee } = orderMoney(order, { tip })
   const { tax, newTotal, refundAmount } = refundMoney(order, tip)
-  const isOnlyDelivery = order.order_status === DELIVERY_CANCELLED
+  // Before tax, and with the fee for a changed delivery.
+  const staysBought = newTotal - rounded(tax) - cancelFee
+  const withoutDriver: Lines = [
+    { label: 'Delivery Fee', value: `- ${dollars(deliveryCharge)}` },
+    !!order.tax && { label: 'Tax', value: `- ${dollars(paidTotal - deliveryCharge - staysBought)}` },
+    { label: 'Sub Total', amount: staysBought, total: true },
+  ]
 
   return [
     { label: 'Order Total', amount: paidTotal },
-    isOnlyDelivery && isDoorToDoor(order) && { label: 'Delivery Fee', value: `- ${dollars(deliveryCharge)}` },
-    isOnlyDelivery && { label: 'Sub Total', amount: paidTotal - deliveryCharge, total: true },
+    ...(isOnlyDelivery(order) ? withoutDriver : [unlessZero('Delivery change fee', changeFee)]),
     amountOf(order.door_to_door_detail?.delivery_cancel_fee) !== 0 && feeOrFree('Delivery cancel fee', cancelFee),
-    unlessZero('Delivery change fee', changeFee),
     !!order.tax && { label: 'Tax', amount: tax },
     { label: 'New Order Total', amount: newTotal, total: true },
     { label: 'Refund Amount', amount: refundAmount, total: true },
@@ -38,8 +46,8 @@ export function refundLines(order: Order, role: Role, tip: string | null): Lines
       !!product && { label: 'Refund Amount', amount: sellerMoney(order, product, { refunded }).refundAmount },
     ]
   }
-  const wasCancelled = order.order_status === DELIVERY_CANCELLED || order.order_status === REFUND
-  if (hasDriver(order) && wasCancelled) return [count, ...deliveryLines(order, tip)]
+  if (hasDriver(order) && (isOnlyDelivery(order) || order.order_status === REFUND))
+    return [count, ...deliveryLines(order, tip)]
   return [count, { label: 'Refund Amount', amount: refundMoney(order, tip).refundAmount }]
 }
 

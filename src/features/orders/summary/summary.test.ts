@@ -66,13 +66,14 @@ test('a partial refund shows each party its own amount, and leaves an added deli
 
 test.each([
   [
-    '32',
-    'Delivery Fee - $ 18.40 | Sub Total $ 82.71 | Delivery cancel fee $ 5.00 | Tax $ 6.60 | New Order Total $ 86.60 | Refund Amount $ 14.51',
+    '9',
+    '14.51',
+    'Delivery Fee - $ 18.40 | Tax - $ 7.71 | Sub Total $ 75.00 | Delivery cancel fee $ 5.00 | Tax $ 6.60 | New Order Total $ 86.60 | Refund Amount $ 14.51',
   ],
-  ['12', 'Delivery cancel fee $ 5.00 | Tax $ 0.41 | New Order Total $ 5.41 | Refund Amount $ 95.70'],
-])('the refund of a door-to-door order in status %s', (order_status, lines) => {
+  ['12', '95.70', 'Delivery cancel fee $ 5.00 | Tax $ 0.41 | New Order Total $ 5.41 | Refund Amount $ 95.70'],
+])('the refund of a door-to-door order in status %s', (order_status, refund_amount, lines) => {
   const door_to_door_detail = { ...driver, delivery_cancel_fee: '5.00' }
-  const order = doorToDoorOrder({ order_status, refund_status: '1', door_to_door_detail })
+  const order = doorToDoorOrder({ order_status, refund_status: '1', refund_amount, door_to_door_detail })
   expect(
     read(refundLines(order, 'buyer', null))
       .slice(1)
