@@ -145,3 +145,14 @@ test('whoever comes with a browser that is too old reads that', async ({ page })
   await expect(page.getByText('Vicinora needs a newer browser.')).toBeVisible()
   await expect(page.locator('#root')).toHaveCount(0)
 })
+
+test('only iPhones are told not to zoom, which they do at each field', async ({ page }) => {
+  onlyInBrowsers('a zoom')
+  const zoom = page.locator('meta[name=viewport][content*="maximum-scale"]')
+  await page.goto('/')
+  await expect(zoom).toHaveCount(0)
+  // What this tells, no other browser knows.
+  await page.addInitScript(() => void (CSS.supports = (name: string) => name === '-webkit-touch-callout'))
+  await page.reload()
+  await expect(zoom).toHaveCount(1)
+})

@@ -1,4 +1,4 @@
-import { useState, type CSSProperties } from 'react'
+import { useState, type CSSProperties, type FocusEvent } from 'react'
 import { View } from 'react-native'
 import { colors, fonts } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
@@ -9,14 +9,15 @@ import { FieldBox } from './FieldBox'
 
 /** A field for a date, a time or both. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, pattern, min, max, minuteStep, onChange } = props
+  const { mode, label, pattern, min, max, minuteStep, onChange, onRefuse } = props
   const [isFocused, setFocused] = useState(false)
-  /** What was typed beyond the limits. It stays in sight, while the form goes without a date. */
+  /** What was typed beyond the limits, or only in part. It stays in sight, while the form goes without a date. */
   const [refused, setRefused] = useState(noDate)
   const value = props.value || refused.value
   const error = props.value ? props.error : withReason(props.error, refused.reason)
   const [before, setBefore] = useState({ value, earliest: '' })
-  const ours = { opacity: isFocused ? 0 : 1 }
+  const isTyped = isFocused || (!value && refused.reason !== '')
+  const ours = { opacity: isTyped ? 0 : 1 }
   // At times only the year is wrong.
   const withYear = mode === 'datetime' ? 'ddd, MMM D, YYYY [at] h:mm A' : pattern
   const earliest = min && toBrowser(mode, min)
@@ -27,16 +28,21 @@ export function DateField(props: DateFieldProps) {
     // Now is often the earliest, and moves on meanwhile.
     setBefore({ value: props.value, earliest: earliest ?? '' })
   }
+  const refuse = (date: typeof noDate) => {
+    setRefused(date)
+    onRefuse?.(date.reason)
+  }
   /** The browser's calendar keeps to the limits, but its keys don't. */
-  const end = () => {
+  const end = ({ target }: FocusEvent<HTMLInputElement>) => {
     setFocused(false)
+    if (!value) refuse(target.validity.badInput ? { value, reason: unfinished[mode] } : noDate)
     if (!props.value || value === before.value) return
     const read = typedDate(toBrowser(mode, value), before.earliest, latest)
     const typed = fromBrowser(mode, read)
     const limit = read < before.earliest ? min : latest && read > latest ? max : undefined
     if (limit) {
       const side = limit === min ? 'later' : 'earlier'
-      setRefused({ value: typed, reason: `Please select ${shownDate(mode, limit, withYear)} or ${side}.` })
+      refuse({ value: typed, reason: `Please select ${shownDate(mode, limit, withYear)} or ${side}.` })
       onChange('')
     } else if (typed !== value) onChange(typed)
   }
@@ -48,7 +54,7 @@ export function DateField(props: DateFieldProps) {
           label={label}
           error={error}
           focused={isFocused}
-          raised={isFocused || !!value}
+          raised={isTyped || !!value}
           right={
             <View pointerEvents="none" style={ours}>
               <Icon name={mode === 'time' ? 'clock' : 'calendar'} size={18} color="placeholder" />
@@ -67,13 +73,14 @@ export function DateField(props: DateFieldProps) {
             max={latest}
             step={minuteStep && minuteStep * 60}
             onFocus={begin}
+            // Safari tells React of no focus that comes from a click beside the digits.
+            onClick={() => isFocused || begin()}
             onBlur={end}
-            onClick={(event) => event.currentTarget.showPicker()}
             onChange={(event) => {
-              setRefused(noDate)
+              refuse(noDate)
               onChange(fromBrowser(mode, event.target.value))
             }}
-            style={{ ...field, opacity: isFocused ? 1 : 0 }}
+            style={{ ...field, opacity: isTyped ? 1 : 0 }}
           />
         </FieldBox>
       )}
@@ -86,6 +93,13 @@ const withReason = (error: DateFieldProps['error'], reason: string) =>
   error && reason && typeof error === 'object' ? { message: reason } : reason || error
 
 const noDate = { value: '', reason: '' }
+
+/** The browser tells nothing of a date that lacks a part, such as AM or PM. */
+const unfinished = {
+  date: 'Please enter the whole date.',
+  time: 'Please enter the whole time.',
+  datetime: 'Please enter both date and time.',
+}
 
 /** Without a limit a year has up to six digits, so the time that is typed after it would end up in it. */
 const farthest = '9999-12-31 23:59'
@@ -107,7 +121,8 @@ const field: CSSProperties = {
   padding: '16px 0 0',
   border: 0,
   outline: 0,
-  background: 'none',
+  // Safari greys what nobody has entered yet, and takes a ground without a colour for black.
+  background: '#ffffff00',
   color: colors.text,
   font: `14px ${fonts.regular}`,
   cursor: 'pointer',

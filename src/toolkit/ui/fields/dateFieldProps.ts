@@ -18,6 +18,8 @@ export interface DateFieldProps {
   minuteStep?: 15 | 30
   error?: FieldError | null
   onChange: (value: string) => void
+  /** Hears why what was typed doesn't count, or "". For a date that may be left out: without it, a form would go on. */
+  onRefuse?: (reason: string) => void
 }
 
 const patterns = {

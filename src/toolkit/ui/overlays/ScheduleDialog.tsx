@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { useForm } from '@/toolkit/forms/useForm'
 import { today } from '@/toolkit/rules/dates'
 import { scheduleRules, type Schedule } from '@/toolkit/rules/schedule'
@@ -33,9 +34,10 @@ function ScheduleForm({
   onClose,
   zones,
 }: Omit<Props, 'visible'> & { zones: readonly Choice<string>[] }) {
+  const [wrongTime, setWrongTime] = useState('')
   const form = useForm({
     initial: value,
-    rules: scheduleRules,
+    rules: (schedule) => [...scheduleRules(schedule), [!wrongTime, wrongTime, 'time']],
     toastOptions: { duration: 1000 },
     send(schedule) {
       onChange(schedule)
@@ -46,7 +48,7 @@ function ScheduleForm({
   return (
     <Column gap={12}>
       <DateField mode="date" label="Date" min={today()} {...form.field('date')} />
-      <DateField mode="time" label="Time" minuteStep={15} {...form.field('time')} />
+      <DateField mode="time" label="Time" minuteStep={15} onRefuse={setWrongTime} {...form.field('time')} />
       <SelectField
         label="Timezone"
         title="Select Timezone"
