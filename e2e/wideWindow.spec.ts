@@ -1,43 +1,64 @@
+// At a desk: a wide window, with scroll bars that are always shown, as on Windows and Linux.
 import type { Locator } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, press, test } from './harness'
+import { button, field, shown } from './locators'
 import { onlyInBrowsers } from './phones'
 
 const size = { width: 1280, height: 900 }
-test.use({ viewport: size, screen: size, isMobile: false, hasTouch: false })
+const phone = { x: 445, y: 28, width: 390, height: 844 }
+test.use({
+  viewport: size,
+  screen: size,
+  isMobile: false,
+  hasTouch: false,
+  launchOptions: [
+    async ({ launchOptions }, use) => use({ ...launchOptions, ignoreDefaultArgs: ['--hide-scrollbars'] }),
+    { scope: 'worker' },
+  ],
+})
 test.beforeEach(() => onlyInBrowsers('a window of any width'))
 
-test('a wide window shows the app in a phone-sized frame, and its URL follows', async ({ page }) => {
-  await page.goto('/productDetail/1?from=mail')
-  const back = page.frameLocator('iframe').getByRole('button', { name: 'Back' })
-  await expect(back).toBeVisible()
-  expect(await page.locator('iframe').boundingBox()).toMatchObject({ width: 390, height: 844 })
-  await back.click()
-  await expect(page).toHaveURL('/')
-})
-
-test('a push message that starts the app opens inside the frame', async ({ page, signIn }) => {
+test('a push message that starts the app opens in a wide window', async ({ page, signIn }) => {
   const push = { data: { type: 'SELLER_FOLLOW', id: '102' } }
   await signIn('amara', `/?push=${encodeURIComponent(JSON.stringify(push))}`)
   await expect(page).toHaveURL('/SellerProductsList/102')
-  await expect(page.frameLocator('iframe').getByRole('button', { name: 'Back' })).toBeVisible()
+  await expect(button(page, 'Back')).toBeVisible()
 })
 
-test('the browser’s Back reaches the app in the frame, also after a reload', async ({ page, visit }) => {
-  await visit('/productDetail/1')
-  const phone = page.frameLocator('iframe')
-  await expect(phone.getByRole('button', { name: 'Back' })).toBeVisible()
-  await page.reload()
-  await expect(phone.getByRole('button', { name: 'Back' })).toBeVisible()
-  await page.goBack()
-  await expect(phone.getByRole('tab', { name: 'Marketplace' })).toBeVisible()
-  await expect(page).toHaveURL('/')
-  await page.goBack()
-  await expect(page).toHaveURL('/nothing.txt')
+test('a wide window shows the app in a phone, and may change its width at any time', async ({ page, signIn }) => {
+  await page.setViewportSize({ width: 500, height: 900 })
+  await signIn('amara')
+  await press(page, 'Spot and Share !')
+  await field(page, 'Title').fill('Plums to give away')
+  const screen = page.locator('#root')
+  expect(await screen.boundingBox()).toMatchObject({ width: 500, height: 900 })
+
+  await page.setViewportSize(size)
+  expect(await screen.boundingBox()).toMatchObject(phone)
+  await button(page, 'Back').click()
+  // What covers the screen stays within the phone, too.
+  const question = page.getByRole('dialog')
+  await expect(question).toBeVisible()
+  expect(await question.boundingBox()).toMatchObject(phone)
+  await page.keyboard.press('Escape')
+  await expect(field(page, 'Title')).toHaveText('Plums to give away')
+})
+
+test('scroll bars take no room from what they scroll', async ({ page, signIn }) => {
+  await signIn('amara')
+  await expect(shown(page, 'Ingrid Vale').first()).toBeVisible()
+  const taken = await page
+    .locator('#root *')
+    .evaluateAll((all) =>
+      all
+        .filter((one) => /auto|scroll/.test(getComputedStyle(one).overflowY) && one.scrollHeight > one.clientHeight)
+        .map((one) => (one as HTMLElement).offsetWidth - one.clientWidth),
+    )
+  expect(Math.max(...taken)).toBe(0)
 })
 
 test('a file dropped anywhere never takes the place of the app, and fields still take text', async ({ page }) => {
   await page.goto('/components/fields')
-  const phone = page.frameLocator('iframe')
   /** Whether the browser may do with it what it does by itself. */
   const isLeft = (place: Locator, what: 'file' | 'text') =>
     place.evaluate((element, what) => {
@@ -47,8 +68,8 @@ test('a file dropped anywhere never takes the place of the app, and fields still
       return element.dispatchEvent(new DragEvent('dragover', { dataTransfer, bubbles: true, cancelable: true }))
     }, what)
 
-  const field = phone.getByRole('textbox').first()
+  const field = page.getByRole('textbox').first()
   expect(await isLeft(field, 'text')).toBe(true)
-  for (const place of [field, phone.getByRole('heading').first(), page.locator('body')])
+  for (const place of [field, page.getByRole('heading').first(), page.locator('html')])
     expect(await isLeft(place, 'file')).toBe(false)
 })

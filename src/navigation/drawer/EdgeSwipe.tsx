@@ -1,9 +1,13 @@
 import { useState, type ReactNode } from 'react'
-import { Dimensions, PanResponder, View } from 'react-native'
+import { Dimensions, PanResponder, Platform, View } from 'react-native'
 import { hasOverlay } from '@/toolkit/back/backClaims'
 
 /** How far from the right edge of the screen the finger may come down. */
 const reach = 20
+
+/** In a wide window, the screen is the phone that stands in its middle. */
+const rightEdge = () =>
+  Platform.OS === 'web' ? document.body.getBoundingClientRect().right : Dimensions.get('window').width
 
 interface Props {
   isActive: boolean
@@ -16,7 +20,7 @@ export function EdgeSwipe({ isActive, onSwipe, children }: Props) {
   const [responder] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponderCapture: (_, { moveX, dx, dy }) =>
-        dx < -10 && -dx > Math.abs(dy) && moveX - dx > Dimensions.get('window').width - reach && !hasOverlay(),
+        dx < -10 && -dx > Math.abs(dy) && moveX - dx > rightEdge() - reach && !hasOverlay(),
       onPanResponderGrant: onSwipe,
     }),
   )

@@ -45,7 +45,8 @@ function finishPress({ target, pointerType, button: side }: PointerEvent) {
 
 export function TapGuard({ children }: { children: ReactNode }) {
   useEffect(() => {
-    document.body.append(patch)
+    // Beside the body, which is a phone within a wide window.
+    document.documentElement.append(patch)
     window.addEventListener('pointerdown', follow, true)
     window.addEventListener('pointerup', finishPress, true)
     return () => {
