@@ -1,7 +1,7 @@
 // At a desk: a wide window, with scroll bars that are always shown, as on Windows and Linux.
 import type { Locator } from '@playwright/test'
-import { expect, press, test } from './harness'
-import { button, field, shown } from './locators'
+import { expect, openRoute, press, test } from './harness'
+import { button, dialog, field, heading, shown } from './locators'
 import { onlyInBrowsers } from './phones'
 
 const size = { width: 1280, height: 900 }
@@ -55,6 +55,40 @@ test('scroll bars take no room from what they scroll', async ({ page, signIn }) 
         .map((one) => (one as HTMLElement).offsetWidth - one.clientWidth),
     )
   expect(Math.max(...taken)).toBe(0)
+})
+
+test('keys scroll a screen that has just opened, and after a click beside its cards', async ({ page, signIn }) => {
+  await signIn('amara')
+  const card = shown(page, 'Ingrid Vale').first()
+  await expect(card).toBeVisible()
+  const top = async () => (await card.boundingBox())?.y ?? -Infinity
+  const before = await top()
+  await page.keyboard.press('PageDown')
+  await expect.poll(top).toBeLessThan(before - 200)
+  await page.keyboard.press('Home')
+  await expect.poll(top).toBe(before)
+  await page.mouse.click(phone.x + 4, before)
+  await page.keyboard.press('Space')
+  await expect.poll(top).toBeLessThan(before - 200)
+})
+
+test('Enter saves the zip code of a first visit', async ({ page }) => {
+  await page.goto('/')
+  await field(page, 'Zipcode').fill('07040')
+  await expect(shown(page, /^Maplewood, /)).toBeVisible()
+  await page.keyboard.press('Enter')
+  await expect(heading(page, 'Home')).toBeVisible()
+})
+
+test('Enter in the last field presses the button after it', async ({ page, signIn }) => {
+  await signIn('ben')
+  await openRoute(page, 'AddBussiness')
+  await press(page, 'Social Media')
+  const links = dialog(page).getByRole('textbox')
+  await links.first().press('Enter')
+  await expect(dialog(page)).toBeVisible()
+  await links.last().press('Enter')
+  await expect(dialog(page)).toBeHidden()
 })
 
 test('a file dropped anywhere never takes the place of the app, and fields still take text', async ({ page }) => {

@@ -1,4 +1,5 @@
 import { useEffect, useRef, type CSSProperties } from 'react'
+import { isAtDesk } from '@/platform/atDesk'
 import type { ScreenFocusProps } from './ScreenFocus'
 
 /** A new screen starts at its heading. One that is shown again continues where it was left. */
@@ -26,10 +27,13 @@ export function ScreenFocus({ isShown, children }: ScreenFocusProps) {
     const remember = ({ target }: FocusEvent) =>
       void (left.current = target === screen ? null : (target as HTMLElement))
     screen.addEventListener('focusin', remember)
+    const scroll = (event: KeyboardEvent) => enterScroller(event, screen)
+    window.addEventListener('keydown', scroll)
     return () => {
       observer.disconnect()
       buttons.disconnect()
       screen.removeEventListener('focusin', remember)
+      window.removeEventListener('keydown', scroll)
     }
   }, [isShown])
 
@@ -43,7 +47,7 @@ export function ScreenFocus({ isShown, children }: ScreenFocusProps) {
 function takeFocus(screen: HTMLElement, left: HTMLElement | null) {
   if (document.querySelector('[aria-modal]')) return
   // On a touch screen, a field would bring up the keyboard unasked.
-  const raisesKeyboard = left?.matches('input, textarea') && matchMedia('(pointer: coarse)').matches
+  const raisesKeyboard = left?.matches('input, textarea') && !isAtDesk()
   if (left && !raisesKeyboard && focus(left)) return
 
   const heading = screen.querySelector<HTMLElement>('[role=heading]')
@@ -52,6 +56,25 @@ function takeFocus(screen: HTMLElement, left: HTMLElement | null) {
     heading.style.outline = 'none'
   }
   if (!heading || !focus(heading)) focus(screen)
+}
+
+const scrollKeys = new Set([' ', 'PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'Home', 'End'])
+
+/** Browsers scroll what the focus stands in. From a heading, the tabs or an empty spot, these keys take it there first. */
+function enterScroller({ key, defaultPrevented }: KeyboardEvent, screen: HTMLElement) {
+  const from = document.activeElement as HTMLElement
+  if (defaultPrevented || !scrollKeys.has(key) || from.matches('input, textarea, [contenteditable]')) return
+  const pressesButton = key === ' ' && from.tabIndex >= 0
+  if (pressesButton) return
+
+  const scrollers = [...(from.closest('[aria-modal]') ?? screen).querySelectorAll<HTMLElement>('*')].filter(
+    (one) => one.scrollHeight > one.clientHeight && /auto|scroll/.test(getComputedStyle(one).overflowY),
+  )
+  const largest = scrollers.sort((one, other) => other.clientHeight - one.clientHeight)[0]
+  if (!largest || scrollers.some((one) => one.contains(from))) return
+  if (largest.tabIndex < 0) largest.tabIndex = -1
+  largest.style.outline = 'none'
+  focus(largest)
 }
 
 function focus(element: HTMLElement) {

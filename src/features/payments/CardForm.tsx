@@ -5,7 +5,6 @@ import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
 import { useBack } from '@/toolkit/back/useBack'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
-import { Form } from '@/toolkit/forms/Form'
 import { useForm } from '@/toolkit/forms/useForm'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { AppImages } from '@/toolkit/theme/images'
@@ -76,22 +75,20 @@ export function CardForm({ remember, onSave, onClose }: Props) {
       <OwnToasts />
       <HeaderBar title="Add Card" />
       <KeyboardPage footer={<FormBar label="Save" busy={isBusy} onPress={submit} />}>
-        <Form>
-          <TextField label="Card Holder Name" placeholder="Name on Card" autoComplete="cc-name" {...field('name')} />
-          <paymentProvider.CardFields
-            onChange={onChange}
-            textStyle={textStyle}
-            renderInput={(part, input) => <TextField {...input} error={part === wrongPart ? error : undefined} />}
-            renderBox={(cardField) => (
-              <Field error={error}>
-                <FieldBox label="Card Number" placeholder="" raised error={error}>
-                  {cardField}
-                </FieldBox>
-              </Field>
-            )}
-          />
-          <ZipcodeField label="ZipCode" placeholder="Zipcode" onSubmit={submit} {...field('zip')} />
-        </Form>
+        <TextField label="Card Holder Name" placeholder="Name on Card" autoComplete="cc-name" {...field('name')} />
+        <paymentProvider.CardFields
+          onChange={onChange}
+          textStyle={textStyle}
+          renderInput={(part, input) => <TextField {...input} error={part === wrongPart ? error : undefined} />}
+          renderBox={(cardField) => (
+            <Field error={error}>
+              <FieldBox label="Card Number" placeholder="" raised error={error}>
+                {cardField}
+              </FieldBox>
+            </Field>
+          )}
+        />
+        <ZipcodeField label="ZipCode" placeholder="Zipcode" onSubmit={submit} {...field('zip')} />
         {remember === undefined && (
           <Checkbox label="Remember card" value={isTicked} onChange={(value) => dispatch(setRememberCard(value))} />
         )}

@@ -6,5 +6,5 @@ export interface FormProps {
   children: ReactNode
 }
 
-/** Groups the fields of a form for password managers. Phones need no such element. */
+/** Groups fields with their button for a browser. Phones need no such element. */
 export const Form = ({ children }: FormProps) => children

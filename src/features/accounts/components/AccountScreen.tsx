@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Form } from '@/toolkit/forms/Form'
 import { AppImages } from '@/toolkit/theme/images'
 import { edge } from '@/toolkit/theme/tokens'
 import { BackButton } from '@/toolkit/ui/buttons/BackButton'
@@ -23,7 +22,6 @@ interface Props {
   onClose?: () => void
   /** The picture behind the page. Null for none. */
   backdrop?: PictureSource
-  /** Tells password managers whose password is being changed. */
   account?: string
   children: ReactNode
 }
@@ -52,7 +50,7 @@ export function AccountScreen({
           )}
         </Row>
       </Row>
-      <KeyboardPage gap={16}>
+      <KeyboardPage gap={16} account={account}>
         {hidesTitle ? (
           <UnseenHeading title={title} />
         ) : (
@@ -63,7 +61,7 @@ export function AccountScreen({
             {intro ? <Text color="secondary">{intro}</Text> : null}
           </Column>
         )}
-        <Form account={account}>{children}</Form>
+        {children}
         <Column style={{ height: bottom }} />
       </KeyboardPage>
     </Column>

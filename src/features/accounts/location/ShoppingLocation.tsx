@@ -6,6 +6,7 @@ import { underLoader } from '@/core/signals/underLoader'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
+import { isAtDesk } from '@/platform/atDesk'
 import { problemOf } from '@/toolkit/forms/problemOf'
 import { useForm } from '@/toolkit/forms/useForm'
 import { FormBar } from '@/toolkit/ui/buttons/FormBar'
@@ -72,7 +73,8 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
   const savedTown = zipcode.value === place?.zip ? place.address : null
   const lookup = useZipLookup({
     first: savedTown ? undefined : zipcode.value,
-    onPlace: (found) => found && Keyboard.dismiss(),
+    // The keyboard hides the button. At a desk, Enter presses it.
+    onPlace: (found) => found && !isAtDesk() && Keyboard.dismiss(),
   })
   const town = lookup.place ? townOf(lookup.place) : savedTown
   const changeZipcode = (text: string) => {

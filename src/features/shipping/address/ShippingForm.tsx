@@ -104,6 +104,7 @@ export function ShippingForm({ product, fromOffer }: { product: ProductDetails; 
                 filter={asTyped(ValidateInputTextAndSpace)}
                 {...form.field('city')}
                 value={draft.city ?? ''}
+                onSubmit={form.submit}
               />
             </Column>
           </>

@@ -1,6 +1,7 @@
 import { useRef, type ReactNode } from 'react'
 import { Keyboard, type ScrollViewProps, type View } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
+import type { FormProps } from '@/toolkit/forms/Form'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, type BoxProps } from '../layout/Box'
 import { doneBarHeight } from './KeyboardDoneBar'
@@ -8,7 +9,10 @@ import { offsetToShow } from './offsetToShow'
 import { ScrollToField } from './ScrollToField'
 
 export interface KeyboardPageProps
-  extends Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'>, Pick<ScrollViewProps, 'refreshControl'> {
+  extends
+    Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'>,
+    Pick<ScrollViewProps, 'refreshControl'>,
+    Pick<FormProps, 'account'> {
   children: ReactNode
   /** Stays at the foot of the page. */
   footer?: ReactNode

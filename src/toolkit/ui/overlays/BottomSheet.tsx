@@ -9,6 +9,7 @@ import {
   type TextStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Form } from '@/toolkit/forms/Form'
 import { colors, edge, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { TextLink } from '../buttons/TextLink'
@@ -76,7 +77,9 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
                     </Row>
                   ) : null}
                 </View>
-                <View style={styles.content}>{children}</View>
+                <View style={styles.content}>
+                  <Form>{children}</Form>
+                </View>
               </Animated.View>
             </AboveKeyboard>
             <OverlayHosts active={visible} bar={hasRoomAbove ? size - insets.bottom : 0} />

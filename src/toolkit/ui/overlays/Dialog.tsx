@@ -1,5 +1,6 @@
 import { useRef, type ReactNode } from 'react'
 import { Animated, ScrollView, StyleSheet, TextInput, View, type LayoutChangeEvent } from 'react-native'
+import { Form } from '@/toolkit/forms/Form'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { AboveKeyboard } from '../keyboard/AboveKeyboard'
@@ -59,7 +60,9 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
                   style={styles.scroller}
                   contentContainerStyle={styles.content}
                 >
-                  <View ref={content}>{children}</View>
+                  <View ref={content}>
+                    <Form>{children}</Form>
+                  </View>
                 </ScrollView>
               </Animated.View>
             </AboveKeyboard>

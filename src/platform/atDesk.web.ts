@@ -1,0 +1,1 @@
+export const isAtDesk = () => matchMedia('(pointer: fine)').matches
