@@ -91,6 +91,12 @@ test('Enter in the last field presses the button after it', async ({ page, signI
   await expect(dialog(page)).toBeHidden()
 })
 
+test('whoever presses what looks like a field can write at once', async ({ page, signIn }) => {
+  await signIn('amara')
+  await press(page, 'Spot and Share !')
+  await expect(field(page, 'Title')).toBeFocused()
+})
+
 test('a file dropped anywhere never takes the place of the app, and fields still take text', async ({ page }) => {
   await page.goto('/components/fields')
   /** Whether the browser may do with it what it does by itself. */

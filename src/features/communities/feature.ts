@@ -5,8 +5,8 @@ declare module '@/navigation/routes' {
   interface RouteParams {
     /** `tabScreen` 1 opens what can be discovered; a category narrows that. */
     CommunityList: { tabScreen?: 0 | 1; category_id?: string } | undefined
-    ExploreView: { type?: '1'; searchData?: string; category_id?: string } | undefined
-    CommunitySearch: { searchData?: string } | undefined
+    ExploreView: { type?: '1'; searchData?: string; category_id?: string; startsInField?: boolean } | undefined
+    CommunitySearch: { searchData?: string; startsInField?: boolean } | undefined
     Groups: undefined
     /** `isEdit` shows the founder's own buttons. */
     CommunitiesView: { communityId: string; isEdit?: boolean }

@@ -21,6 +21,7 @@ interface Props {
   source: CommentSource
   /** With the main box `above`, the thread is a section of a page that scrolls. With it `below`, it fills its screen. */
   box: 'above' | 'below'
+  startsInField?: boolean
   asksBeforeDeleting?: boolean
   /** Cuts each comment after this many lines. */
   lines?: number
@@ -35,7 +36,16 @@ interface Props {
 const pictureSize = { comment: 50, reply: 32 }
 
 /** The comments of an item with their replies, and the boxes to write them. It reaches from edge to edge. */
-export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyText, onCount, boxRef }: Props) {
+export function CommentThread({
+  source,
+  box,
+  startsInField,
+  asksBeforeDeleting,
+  lines,
+  emptyText,
+  onCount,
+  boxRef,
+}: Props) {
   const user = useUser()
   const requireLogin = useRequireLogin()
   const { request, comments, lastWritten, isBarred, add, remove } = useComments(source, onCount)
@@ -75,6 +85,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
           <Row ref={replyBox}>
             <CommentBox
               withPicture
+              autoFocus
               replyTo={author.first_name}
               value={reply.text}
               onChange={setReplyText}
@@ -101,6 +112,7 @@ export function CommentThread({ source, box, asksBeforeDeleting, lines, emptyTex
     <CommentBox
       withPicture={box === 'above'}
       inputRef={mainInput}
+      autoFocus={startsInField}
       value={main.text}
       onChange={setMain}
       onSend={() => send(main)}

@@ -20,7 +20,7 @@ declare module '@/navigation/routes' {
     eventdetails: { event_id: string }
     paricipantlist: { eventId: string }
     EventGuestsList: { eventId: string }
-    EventCommentList: { eventId: string }
+    EventCommentList: { eventId: string; startsInField?: boolean }
     HostAndCoHost: { eventId: string }
     /** `guestId` is that of the guest's row. */
     DisplayQuestionsData: { eventId: string; guestId: string }

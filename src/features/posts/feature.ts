@@ -7,7 +7,7 @@ declare module '@/navigation/routes' {
   interface RouteParams {
     FeedDetailScreen: { feed_id: string }
     /** With an id, it loads that post for editing. */
-    FeedAdd: { story_id?: string; communityId?: string; title?: string } | undefined
+    FeedAdd: { story_id?: string; communityId?: string; title?: string; startsInField?: boolean } | undefined
     FeedAdd2: undefined
     FeedCategories: undefined
     FeedListScreen: undefined

@@ -34,6 +34,7 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
       <Row padX={edge} padY={10}>
         <SearchField
           placeholder="Search .."
+          autoFocus={params?.startsInField}
           {...box}
           // Whoever has joined none is still told that, whatever they look for.
           onSubmit={hasNone ? undefined : box.onSubmit}

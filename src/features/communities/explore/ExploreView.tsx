@@ -55,7 +55,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
         <HeaderBar title="Communities" />
         <Column gap={10} padY={10}>
           <Row padX={edge}>
-            <SearchField placeholder="Search for a community" {...box} />
+            <SearchField placeholder="Search for a community" autoFocus={params?.startsInField} {...box} />
           </Row>
           <CategoryChips
             value={category_id}

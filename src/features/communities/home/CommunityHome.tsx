@@ -67,7 +67,9 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
   useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => header.show())
 
   const search = () =>
-    tab === 'own' ? navigation.navigate('CommunitySearch') : navigation.navigate('ExploreView', { type: '1' })
+    tab === 'own'
+      ? navigation.navigate('CommunitySearch', { startsInField: true })
+      : navigation.navigate('ExploreView', { type: '1', startsInField: true })
 
   return (
     <Column fill ground="surface" style={styles.screen}>

@@ -1,11 +1,13 @@
 import type { Ref } from 'react'
 import type { TextInput } from 'react-native'
 import { useUser } from '@/core/store/hooks'
+import { isAtDesk } from '@/platform/atDesk'
 import { useOpenStore } from '@/features/people/useOpenStore'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { LineInput } from '@/toolkit/ui/fields/LineInput'
+import { keepsFocus } from '@/toolkit/ui/keyboard/keepsFocus'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -18,15 +20,26 @@ interface Props {
   disabled: boolean
   /** The user's own picture stands before the input. */
   withPicture?: boolean
-  /** Makes it a reply box, which takes the focus when it opens. */
+  /** Makes it a reply box. */
   replyTo?: string
+  autoFocus?: boolean
   inputRef?: Ref<TextInput>
 }
 
 const placeholder = 'Write a comment'
 
 /** One line to write in. It takes the free width of its row. */
-export function CommentBox({ value, onChange, onSend, busy, disabled, withPicture, replyTo, inputRef }: Props) {
+export function CommentBox({
+  value,
+  onChange,
+  onSend,
+  busy,
+  disabled,
+  withPicture,
+  replyTo,
+  autoFocus,
+  inputRef,
+}: Props) {
   const user = useUser()
   const openStore = useOpenStore()
   const requireLogin = useRequireLogin()
@@ -45,14 +58,22 @@ export function CommentBox({ value, onChange, onSend, busy, disabled, withPictur
           accessibilityLabel={replyTo === undefined ? placeholder : `Your reply to ${replyTo}`}
           placeholder={placeholder}
           returnKeyType="done"
-          autoFocus={replyTo !== undefined}
+          autoFocus={autoFocus}
+          // At a desk, the next one can be typed right after it.
+          blurOnSubmit={!isAtDesk()}
           readOnly={disabled}
           value={value}
           onChange={onChange}
           onSubmitEditing={send}
         />
         {value !== '' &&
-          (busy ? <Spinner /> : <IconButton icon="send" label="Send" color="action" size={20} onPress={send} />)}
+          (busy ? (
+            <Spinner />
+          ) : (
+            <Row {...keepsFocus}>
+              <IconButton icon="send" label="Send" color="action" size={20} onPress={send} />
+            </Row>
+          ))}
       </Row>
     </Row>
   )

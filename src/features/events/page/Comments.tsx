@@ -24,13 +24,14 @@ export function Comments({ event_id }: { event_id: string }) {
   const { key, list, reloading } = commentsOf(event_id)
   const request = useRequest(list, key, reloading)
   const comments = shownComments(request.data ?? [], user?.user_id)
-  const openAll = () => navigation.navigate('EventCommentList', { eventId: event_id })
+  const openAll = (startsInField: boolean) =>
+    navigation.navigate('EventCommentList', { eventId: event_id, startsInField })
 
   return (
     <Section>
       <Row gap={16} justify="between">
         <Heading>Comments</Heading>
-        {comments.length > 0 && <TextLink label="See All" onPress={openAll} />}
+        {comments.length > 0 && <TextLink label="See All" onPress={() => openAll(false)} />}
       </Row>
       {comments.slice(0, shown).map((comment) => (
         <CommentLine key={comment.id} comment={comment} />
@@ -38,7 +39,7 @@ export function Comments({ event_id }: { event_id: string }) {
       {request.state !== 'loading' && !comments.length && (
         <Text color="secondary">Communicate with event participants to share information or ask question.</Text>
       )}
-      <Touch onPress={openAll}>
+      <Touch onPress={() => openAll(true)}>
         <Row padX={12} ground="page" radius="field" style={{ height: touchSize }}>
           <Text color="secondary">Add comment</Text>
         </Row>

@@ -16,7 +16,7 @@ import { commentsOf } from './commentsOf'
 
 /** All comments of an event, under a reminder of what it is about. */
 export default function EventComments({ route }: ScreenProps<'EventCommentList'>) {
-  const { eventId } = route.params
+  const { eventId, startsInField } = route.params
   const user = useLoginGate()
   const detail = useDetail(eventDetails, eventId)
   const { preview, state, refusal } = detail
@@ -30,7 +30,13 @@ export default function EventComments({ route }: ScreenProps<'EventCommentList'>
       )}
       {user && refusal !== null && <RecordPlaceholder request={detail} />}
       {user && refusal === null && (
-        <CommentThread source={commentsOf(eventId)} box="below" lines={2} emptyText="Comments data not found" />
+        <CommentThread
+          source={commentsOf(eventId)}
+          box="below"
+          startsInField={startsInField}
+          lines={2}
+          emptyText="Comments data not found"
+        />
       )}
     </Column>
   )

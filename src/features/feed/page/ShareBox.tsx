@@ -9,7 +9,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 export function ShareBox() {
   const create = useCreate({ goto: 'FeedAdd' })
   return (
-    <Touch onPress={() => create('FeedAdd')} style={styles.box}>
+    <Touch onPress={() => create('FeedAdd', { startsInField: true })} style={styles.box}>
       <Text color="secondary">Spot and Share !</Text>
       <Icon name="photo" color="action" />
     </Touch>

@@ -26,10 +26,11 @@ import { useSharingAfterSave } from './useSharingAfterSave'
 interface Props {
   /** The community from which a new post was begun. */
   communityId?: string
+  startsInField?: boolean
 }
 
 /** The form itself: what the post says and shows, where it is from, and the ways to all else that can be posted. */
-export function PostForm({ communityId }: Props) {
+export function PostForm({ communityId, startsInField }: Props) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const post = usePostDraft()
@@ -83,7 +84,13 @@ export function PostForm({ communityId }: Props) {
         }
       />
       <KeyboardPage gap={16}>
-        <RichTextField variant="inPage" label="Title" placeholder="Spot and Share!" {...form.field('feedTitle')} />
+        <RichTextField
+          variant="inPage"
+          label="Title"
+          placeholder="Spot and Share!"
+          autoFocus={startsInField}
+          {...form.field('feedTitle')}
+        />
         {hasMedia && (
           <MediaField
             {...media}

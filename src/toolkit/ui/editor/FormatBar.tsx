@@ -1,7 +1,8 @@
-import { Platform, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
+import { keepsFocus } from '../keyboard/keepsFocus'
 import { Row } from '../layout/Box'
 import { Icon } from '../text/Icon'
 import { formats, type Format } from './editorProps'
@@ -13,9 +14,6 @@ const buttons: Record<Format, { icon: IconName; label: string }> = {
   unorderedList: { icon: 'list', label: 'Bulleted list' },
   orderedList: { icon: 'list-numbers', label: 'Numbered list' },
 }
-
-/** A press leaves the focus in the editor, and so the keyboard on the screen. */
-const keepsFocus = Platform.OS === 'web' && { onMouseDown: (event: MouseEvent) => event.preventDefault() }
 
 interface Props {
   active: Format[]

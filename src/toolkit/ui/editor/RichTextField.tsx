@@ -27,6 +27,8 @@ interface Props {
   placeholder?: string
   /** A box with the text's beginning that opens the editor in a dialog, or the editor right in the page. */
   variant?: 'dialog' | 'inPage'
+  /** Begins in the field. A dialog always does. */
+  autoFocus?: boolean
   /** How many lines the box has room for. */
   lines?: number
   /** The box gets higher to show the whole text. */
@@ -35,14 +37,14 @@ interface Props {
 
 /** A text with bold, italic, underline and lists. The bar for them shows to those whom the settings allow it. */
 export function RichTextField(props: Props) {
-  const { value, onChange, error, label, placeholder = label, variant = 'dialog', lines = 4, grows } = props
+  const { value, onChange, error, label, placeholder = label, variant = 'dialog', lines = 4, grows, autoFocus } = props
   const [isOpen, setOpen] = useState(false)
   const html = editorHtml(value)
   const text = { value: html, onChange, label }
   const close = () => setOpen(false)
 
   if (variant === 'inPage') {
-    return <Field error={error}>{(control) => <Writing {...text} placeholder={placeholder} control={control} />}</Field>
+    return <Field error={error}>{(control) => <Writing {...{ ...text, placeholder, control, autoFocus }} />}</Field>
   }
   return (
     <View>
@@ -64,7 +66,7 @@ export function RichTextField(props: Props) {
       </Field>
       <Dialog visible={isOpen} onClose={close} title={label}>
         <Column gap={16}>
-          <Writing {...text} placeholder={label} inDialog />
+          <Writing {...text} placeholder={label} inDialog autoFocus />
           <AppButton label="Submit" onPress={close} />
         </Column>
       </Dialog>
@@ -74,6 +76,7 @@ export function RichTextField(props: Props) {
 
 interface WritingProps extends Required<Pick<Props, 'value' | 'onChange' | 'label' | 'placeholder'>> {
   inDialog?: boolean
+  autoFocus?: boolean
   control?: ControlProps
 }
 
@@ -94,7 +97,6 @@ function Writing({ inDialog = false, ...props }: WritingProps) {
           {...props}
           ref={editor}
           variant={inDialog ? 'body' : 'post'}
-          autoFocus={inDialog}
           canFormat={canFormat}
           onFormats={setActive}
           onFocusChange={setFocused}
