@@ -1,5 +1,6 @@
 // At a desk: a wide window, with scroll bars that are always shown, as on Windows and Linux.
 import type { Locator } from '@playwright/test'
+import { TestConversation } from '@/testing/TestConversation'
 import { expect, openRoute, press, test } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { onlyInBrowsers } from './phones'
@@ -95,6 +96,25 @@ test('whoever presses what looks like a field can write at once', async ({ page,
   await signIn('amara')
   await press(page, 'Spot and Share !')
   await expect(field(page, 'Title')).toBeFocused()
+})
+
+test('in a chat, Enter sends, and the next message can be typed right after it', async ({ page, signIn, backend }) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  await signIn('ben')
+  await openRoute(page, 'chatDetailScreen', { str: talk.key })
+  const thread = page.getByRole('log', { name: 'Messages' })
+  const box = page.getByRole('textbox', { name: 'Type your message...' })
+  await expect(box).toBeFocused()
+  await box.fill('Today')
+  await page.keyboard.press('Shift+Enter')
+  await page.keyboard.type('or tomorrow?')
+  await page.keyboard.press('Enter')
+  await expect(thread).toContainText('or tomorrow?')
+  await expect(box).toHaveValue('')
+  await page.keyboard.type('Or on Sunday')
+  await press(page, 'Send')
+  await expect(thread).toContainText('Or on Sunday')
+  await expect(box).toBeFocused()
 })
 
 test('a file dropped anywhere never takes the place of the app, and fields still take text', async ({ page }) => {

@@ -1,10 +1,12 @@
 import { useRef } from 'react'
-import { StyleSheet, TextInput } from 'react-native'
+import { StyleSheet, TextInput, type TextInputKeyPressEvent } from 'react-native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { longestMessage } from '@/features/chat/sendChatMessage'
+import { isAtDesk } from '@/platform/atDesk'
 import { useUnfinished } from '@/toolkit/back/unfinished'
 import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
+import { keepsFocus } from '@/toolkit/ui/keyboard/keepsFocus'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -40,6 +42,15 @@ export function Composer({ str, suggestion, onSent }: Props) {
     onChange({ text: next, box: '', leaving: goesOn ? leaving : '' })
   }
 
+  /** At a desk, Enter sends. With Shift it begins a new line, as it always does on a touch screen. */
+  const sendOnEnter = (event: TextInputKeyPressEvent) => {
+    // The Enter that ends the composition of a word has the code 229 in Safari, and is part of it elsewhere.
+    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent
+    if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229 || !isAtDesk()) return
+    event.preventDefault()
+    void send()
+  }
+
   return (
     <BottomBar align="end" gap={4}>
       <Column fill ground="page" style={styles.field}>
@@ -54,16 +65,24 @@ export function Composer({ str, suggestion, onSent }: Props) {
           maxLength={longestMessage}
           value={text}
           onChangeText={type}
+          onKeyPress={sendOnEnter}
+          autoFocus={isAtDesk()}
           onSelectionChange={({ nativeEvent: { selection } }) => void (caret.current = selection.start)}
           style={[StyleSheet.absoluteFill, styles.text, styles.input]}
         />
         {text ? (
-          <Touch label="Clear" onPress={() => type('')} style={[styles.button, styles.clear]}>
+          <Touch {...keepsFocus} label="Clear" onPress={() => type('')} style={[styles.button, styles.clear]}>
             <Icon name="circle-x" filled size={18} color="placeholder" />
           </Touch>
         ) : null}
       </Column>
-      <Touch label="Send" aria-busy={isSending} onPress={() => void send()} style={[styles.button, styles.send]}>
+      <Touch
+        {...keepsFocus}
+        label="Send"
+        aria-busy={isSending}
+        onPress={() => void send()}
+        style={[styles.button, styles.send]}
+      >
         {isSending ? <Spinner /> : <Icon name="send" color="action" />}
       </Touch>
     </BottomBar>
