@@ -82,10 +82,11 @@ function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string)
     new Date(),
   )
   if (used) {
-    // The answer to the last one may have been lost.
-    const made = runningBoost(db, used.kind, used.item_id)
     const nextDay = formatDay(used.next_at, homeTimeZone(db, user.user_id))
-    throw refuse(`You can boost for free again on ${nextDay}.${made ? ` ${made.words}` : ''}`)
+    // The answer to the last one may have been lost.
+    const last = findItem(db, used.kind, used.item_id)
+    const use = last ? ` Your last free boost went to your ${storedKind(used.kind).noun} “${last.title}”.` : ''
+    throw refuse(`You can boost for free again on ${nextDay}.${use}`)
   }
 
   db.run(

@@ -73,7 +73,7 @@ test('whoever has lost the answer to a free boost hears what it went to', async 
   app.loseNext(productApi.UPDATE_BOOST)
   await askFreeBoost('product', teapot(), user)
   for (const other of [askFreeBoost('product', honeyJar(), user), askFreeBoost('profile', user.user_id, user)]) {
-    expect((await other).message).toMatch(/^You can .* Your listing “Hand-thrown stoneware teapot” has been boosted\.$/)
+    expect((await other).message).toMatch(/^You can .* went to your listing “Hand-thrown stoneware teapot”\.$/)
   }
 })
 
