@@ -29,6 +29,9 @@ test('Amara takes another date, brings two guests, then one, and joins the talk'
 
   await press(page, 'Join and RSVP')
   await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
+  const title = heading(page, 'Complete Your Registration')
+  await page.setViewportSize({ width: 320, height: 844 })
+  await expect.poll(() => title.evaluate((words) => words.scrollWidth - words.clientWidth)).toBe(0)
   await expectAccessible(page)
   await press(page, 'One more')
   await press(page, 'One more')

@@ -69,7 +69,8 @@ export function AppButton({ label, about, kind = 'primary', icon, busy, disabled
       hitSlop={(44 - height) / 2}
       style={[
         {
-          height,
+          minHeight: height,
+          paddingVertical: 4,
           paddingHorizontal: padX,
           justifyContent: 'center',
           borderRadius: radii[radius],
@@ -83,7 +84,7 @@ export function AppButton({ label, about, kind = 'primary', icon, busy, disabled
     >
       <Row gap={height < 40 ? 4 : 8} justify="center" style={hasWheel && { opacity: 0 }}>
         {typeof icon === 'string' ? <Icon name={icon} size={height / 2} color={ink} /> : icon}
-        <Text variant={text} weight="semiBold" color={ink} lines={1} style={{ flexShrink: 1 }}>
+        <Text variant={text} weight="semiBold" color={ink} align="center" lines={2} style={{ flexShrink: 1 }}>
           {label}
         </Text>
       </Row>

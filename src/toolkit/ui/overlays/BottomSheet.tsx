@@ -68,7 +68,7 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
                   </Touch>
                   {title || action ? (
                     <Row justify="between" gap={16} style={styles.title}>
-                      <Text variant="heading" lines={1} accessibilityRole="header" style={styles.heading}>
+                      <Text variant="heading" lines={2} accessibilityRole="header" style={styles.heading}>
                         {title}
                       </Text>
                       {otherAction && <TextLink {...otherAction} color="secondary" />}
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   },
   grip: { alignSelf: 'center', paddingVertical: 8, paddingHorizontal: 16 },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#C0BBBB' },
-  title: { height: 44, paddingHorizontal: edge },
+  title: { minHeight: 44, paddingHorizontal: edge },
   heading: { flexGrow: 1, flexShrink: 1 },
   content: { flexShrink: 1, paddingHorizontal: edge, paddingTop: 8 },
 })

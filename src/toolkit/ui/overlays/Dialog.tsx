@@ -48,7 +48,7 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
                 style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
               >
                 <Row justify="between" gap={16} style={styles.title}>
-                  <Text variant="heading" lines={1} accessibilityRole="header" style={styles.shrink}>
+                  <Text variant="heading" lines={2} accessibilityRole="header" style={styles.shrink}>
                     {title}
                   </Text>
                   <IconButton icon="x" size={20} label="Close" onPress={onCross ?? onClose} />
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.card,
     ...shadows.dialog,
   },
-  title: { height: 48, paddingHorizontal: 16 },
+  title: { minHeight: 48, paddingHorizontal: 16 },
   shrink: { flexShrink: 1 },
   scroller: { flexGrow: 0 },
   content: { paddingHorizontal: 16, paddingBottom: 20 },
