@@ -124,6 +124,10 @@ async function beginForm(page: Page, category: string) {
 async function fillForm(page: Page) {
   await addLogo(page, 'shops/garden-centre.webp')
   await press(page, 'More options')
+  await chooseCountry(page)
+}
+
+async function chooseCountry(page: Page) {
   await press(page, 'Location*')
   await control(page, 'checkbox', 'United States').click()
   await dialog(page, 'Select Country').getByRole('button', { name: 'Save' }).click()
@@ -143,7 +147,13 @@ test('Amara founds a community for two towns, and finds all of it again; others 
   await field(page, 'Community name*').fill('Balcony Tomatoes')
   await press(page, 'Create Community')
   await expect(toast(page)).toHaveText('Please select image.')
-  await fillForm(page)
+  await addLogo(page, 'shops/garden-centre.webp')
+  await press(page, 'Create Community')
+  await expect(toast(page)).toHaveText('Please enter location.')
+  await expect(button(page, 'Location*')).toHaveAccessibleDescription('Please enter location.')
+  await expect(button(page, 'Location*')).toBeFocused()
+  await chooseCountry(page)
+  await expect(shown(page, 'Please enter location.')).toHaveCount(0)
   await chooseCities(page, 'Maplewood, NJ', 'South Orange, NJ')
   await page.getByRole('switch', { name: 'Auto-approve participant' }).click()
   await expectAccessible(page)

@@ -19,7 +19,7 @@ declare module '@/navigation/routes' {
       { isEdit?: boolean; Community_id?: string; isFromExploreList?: boolean; isFromExploreView?: boolean } | undefined
     CommunityForm: undefined
     /** 0 shows who may join, and 1 the questions. */
-    MoreOptions: { selectType?: 0 | 1 } | undefined
+    MoreOptions: { selectType?: 0 | 1; checksFirst?: boolean } | undefined
     MyCommunity: undefined
     CommunityAnalytic: { communityId: string }
   }

@@ -8,7 +8,7 @@ declare module '@/navigation/routes' {
   interface RouteParams {
     /** With an id, it edits that deal. */
     CreateDeals: { deals_id?: string } | undefined
-    CreateDealMore: undefined
+    CreateDealMore: { checksFirst?: boolean } | undefined
     /** Nothing leads there. */
     CreateDealMore1: undefined
     UserDealList: undefined

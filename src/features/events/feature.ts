@@ -11,7 +11,7 @@ declare module '@/navigation/routes' {
     usereventlist: undefined
     /** With an id, it loads that event for editing. */
     CreateEventPage: { event_id?: string } | undefined
-    eventSettingPage: { quickAction?: SettingsTab } | undefined
+    eventSettingPage: { quickAction?: SettingsTab; checksFirst?: boolean } | undefined
     eventreview: undefined
     eventanddealsform1: undefined
     eventform1: undefined

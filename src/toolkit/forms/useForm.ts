@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { use, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Dimensions } from 'react-native'
 import { isSame } from '@/core/isSame'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
@@ -28,6 +28,10 @@ type Keeper<Values> =
 interface Steps<Values> {
   /** Checked in their order at each attempt. The first that fails ends it. */
   rules: (values: Values) => readonly FieldRule<FieldOf<Values>>[]
+  /** Where a field stands on another page: opens that, whose form tells what is wrong as it `checksFirst`. */
+  elsewhere?: Partial<Record<FieldOf<Values>, () => void>>
+  /** Checks once as it opens. */
+  checksFirst?: boolean
   /**
    * Runs when all rules hold, and never twice at a time. `set` changes values, to empty a refused code, say, but not
    * those that were edited in the meantime.
@@ -46,7 +50,7 @@ export interface FormField<Value> {
 
 /**
  * Checks and sends a form: spread `field(name)` on each field, and give `submit` and `isBusy` to the button. A problem is
- * told by a toast and marks its field, which comes into view. Both go with the next edit or attempt, and with the screen.
+ * told by a toast and marks its field, which comes into view, be it on another page (`elsewhere`). Both go with the next edit or attempt, and with the screen.
  */
 export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<Steps<Values>>) {
   type Field = FieldOf<Values>
@@ -113,12 +117,18 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     clear()
   })
 
-  const submit = () => {
+  const isComplete = () => {
     const broken = form.rules(latest.current).find(([holds]) => !holds)
-    brokenRule.current = broken?.[1]
-    if (broken) tell({ message: broken[1], field: broken[2], duration: broken[3] })
-    else send()
+    const lead = broken && form.elsewhere?.[broken[2]]
+    brokenRule.current = lead ? undefined : broken?.[1]
+    if (lead) lead()
+    else if (broken) tell({ message: broken[1], field: broken[2], duration: broken[3] })
+    return !broken
   }
+  const submit = () => void (isComplete() && send())
+
+  const checkFirst = useEffectEvent(() => void (form.checksFirst && isComplete()))
+  useEffect(() => checkFirst(), [])
 
   return {
     values,

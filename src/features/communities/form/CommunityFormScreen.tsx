@@ -39,10 +39,14 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
   const afterSave = useSuccessCard({ isEdit })
   const payAndSave = useCategoryFee(() => getAllCategory())
 
+  const openSettings = (selectType: 0 | 1, checksFirst?: boolean) =>
+    navigation.navigate('MoreOptions', { selectType, checksFirst })
+
   const form = useForm({
     draft,
     onChange,
     rules: communityRules,
+    elsewhere: { zipCode: () => openSettings(0, true), questionnaire: () => openSettings(1, true) },
     send: async ({ category, groupName, otherCommunityDetail }) => {
       const item = { category_id: category, title: groupName, hasPaid: !!otherCommunityDetail?.paidDetails?.id }
       const { ok, data } = await payAndSave(item, (...terms) => dispatch(saveCommunity(...terms)))
@@ -55,7 +59,6 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
     void dispatch(fetchSettings())
   }, [dispatch])
 
-  const openSettings = (selectType: 0 | 1) => navigation.navigate('MoreOptions', { selectType })
   const footer = (
     <BottomBar>
       <AppButton

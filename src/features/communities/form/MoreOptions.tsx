@@ -19,7 +19,8 @@ type Tab = (typeof tabs)[number]['value']
 /** Who may join a community, where it applies, and what it asks. Every choice goes into the draft at once. */
 export default function MoreOptions({ navigation, route }: ScreenProps<'MoreOptions'>) {
   const user = useLoginGate()
-  const [tab, setTab] = useState<Tab>(route.params?.selectType === 1 ? 'questions' : 'privacy')
+  const { selectType, checksFirst } = route.params ?? {}
+  const [tab, setTab] = useState<Tab>(selectType === 1 ? 'questions' : 'privacy')
   return (
     <Column fill ground="surface">
       <HeaderBar title="More Options" />
@@ -29,7 +30,11 @@ export default function MoreOptions({ navigation, route }: ScreenProps<'MoreOpti
             <TabRow items={tabs} value={tab} onChange={setTab} />
           </Column>
           <KeyboardPage key={tab}>
-            {tab === 'privacy' ? <PrivacySettings /> : <Questionnaire onSave={navigation.goBack} />}
+            {tab === 'privacy' ? (
+              <PrivacySettings checksFirst={checksFirst} />
+            ) : (
+              <Questionnaire checksFirst={checksFirst} onSave={navigation.goBack} />
+            )}
           </KeyboardPage>
         </>
       )}
@@ -37,7 +42,7 @@ export default function MoreOptions({ navigation, route }: ScreenProps<'MoreOpti
   )
 }
 
-function Questionnaire({ onSave }: { onSave: () => void }) {
+function Questionnaire(props: { checksFirst?: boolean; onSave: () => void }) {
   const { draft, onChange } = useCommunityDraft()
   return (
     <QuestionEditor
@@ -45,7 +50,7 @@ function Questionnaire({ onSave }: { onSave: () => void }) {
       emptiesWhenOff
       value={{ isOn: draft.questionnaire_enable, questions: draft.questionnaire }}
       onChange={({ isOn, questions }) => onChange({ questionnaire_enable: isOn, questionnaire: questions })}
-      onSave={onSave}
+      {...props}
     />
   )
 }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { readUnderLoader } from '@/core/signals/underLoader'
 import type { CityRecord, StateRecord } from '@/features/accounts/types'
+import { useForm } from '@/toolkit/forms/useForm'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { colors } from '@/toolkit/theme/tokens'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
@@ -12,6 +13,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useCommunityDraft } from '../communityFormSlice'
 import { getCityStateById, getCountries } from '../requests'
+import { scopeRules } from '../rules/communityRules'
 import { narrowTo, toggleCountry, withoutCountry, type Narrowing } from '../rules/scope'
 import type { ScopeRecord } from '../types'
 import { PlaceChooser, type Place } from './PlaceChooser'
@@ -38,8 +40,9 @@ const placesIn = ({ states, cities }: ScopeRecord, kind: Choosing['kind']) =>
   kind === 'states' ? states.map(placeOfState) : cities.map(placeOfCity)
 
 /** Who gets in without being asked, and where a community applies. */
-export function PrivacySettings() {
+export function PrivacySettings({ checksFirst }: { checksFirst?: boolean }) {
   const { draft, onChange } = useCommunityDraft()
+  const { field } = useForm({ draft, onChange, rules: scopeRules, send() {}, checksFirst })
   const { zipCode: scopes } = draft
   const request = useRequest(() => getCountries())
   const countries = request.data ?? []
@@ -85,6 +88,7 @@ export function PrivacySettings() {
       <PickerField
         label="Location*"
         value={scopes.map(({ country_name }) => country_name).join(', ')}
+        error={field('zipCode').error}
         onPress={() => setCountryOpen(true)}
       />
       {scopes.length === 0 && <Text color="secondary">No location selected</Text>}

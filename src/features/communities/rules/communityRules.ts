@@ -14,6 +14,11 @@ interface Form {
   questionnaire_enable: boolean
 }
 
+/** It applies somewhere. */
+export const scopeRules = ({ zipCode }: Pick<Form, 'zipCode'>): FieldRule<'zipCode'>[] => [
+  [zipCode.length > 0, 'Please enter location.', 'zipCode'],
+]
+
 /** What a community needs before it can be saved. */
 export const communityRules = (form: Form): FieldRule<keyof Form>[] => [
   [
@@ -24,7 +29,7 @@ export const communityRules = (form: Form): FieldRule<keyof Form>[] => [
   [form.groupName.trim() !== '', 'Please enter community name.', 'groupName'],
   [form.category !== '', 'Please select category.', 'category'],
   [!!form.image, 'Please select image.', 'image'],
-  [form.zipCode.length > 0, 'Please enter location.', 'zipCode'],
+  ...scopeRules(form),
 ]
 
 /** Whether the settings let a person found one more. */

@@ -40,7 +40,7 @@ function settled(offer: OfferDraft, before: OfferDraft): OfferDraft {
 }
 
 /** What the deal offers: its vouchers or its coupon. The draft gets it with "Save", and nothing of what is discarded. */
-export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMore'>) {
+export default function CreateDealMore({ navigation, route }: ScreenProps<'CreateDealMore'>) {
   const { draft, onChange } = useDealDraft()
   const [initial] = useState(() => offerOf(draft))
   const settings = useRequest(() => dealsSetting())
@@ -52,6 +52,7 @@ export default function CreateDealMore({ navigation }: ScreenProps<'CreateDealMo
       onChange(settled(offer, initial))
       return { next: navigation.goBack }
     },
+    checksFirst: route.params?.checksFirst,
   })
   const { values, field, set } = form
   useDiscardGuard(form.hasChanged, lossOfDeal)

@@ -69,10 +69,17 @@ export function DealForm() {
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
   useDraftGuard(lossOfDeal, { when: !afterSave.isSaved })
 
+  const openOffer = () => navigation.navigate('CreateDealMore', { checksFirst: true })
   const form = useForm({
     draft,
     onChange,
     rules: (deal) => [...detailRules(deal, { hasMedia: deal.images.length > 0 }), ...offerRules(deal)],
+    elsewhere: {
+      option_array: openOffer,
+      limit_pur_per_person: openOffer,
+      discount_code: openOffer,
+      discount_value: openOffer,
+    },
     send: async () => {
       const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage ?? '')))
       return id ? { next: () => (dispatch(hasEnded) ? leave() : afterSave.begin(id)) } : { ok: false }

@@ -21,6 +21,7 @@ import { EventMedia } from './EventMedia'
 import { PlaceFields } from './PlaceFields'
 import { PrivacyField, TimeZoneField } from './PlainFields'
 import { QuickActions } from './QuickActions'
+import type { SettingsTab } from './settings/settingsTabs'
 import { TimingSelector } from './TimingSelector'
 
 const places = [
@@ -40,10 +41,19 @@ export function EventForm() {
   // They decide who may format the description.
   useEffect(() => void dispatch(fetchSettings()), [dispatch])
 
+  const mendIn = (quickAction: SettingsTab) => () =>
+    navigation.navigate('eventSettingPage', { quickAction, checksFirst: true })
+
   const form = useForm({
     draft,
     onChange,
     rules: eventRules,
+    elsewhere: {
+      ticket_link: mendIn('Ticket link'),
+      maximum_attendees: mendIn('RSVPs'),
+      questions: mendIn('Questionnaire'),
+      cost_per_person: mendIn('Cost'),
+    },
     send: async () => {
       if (await dispatch(askForFee())) return { next: () => navigation.navigate('eventreview') }
     },
@@ -94,7 +104,7 @@ export function EventForm() {
           </Row>
         )}
       </PlaceFields>
-      <QuickActions errorOf={(name) => field(name).error} />
+      <QuickActions />
     </KeyboardPage>
   )
 }

@@ -24,12 +24,14 @@ interface Props {
   firstStays?: boolean
   /** Switching off empties the list. While the editor is shown, switching on brings it back. */
   emptiesWhenOff?: boolean
+  /** See `useForm`. */
+  checksFirst?: boolean
 }
 
 const blank: Question = { question: '', required: '0' }
 
 /** Where a host writes the questions for those who want to join. Each change is handed on at once. */
-export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhenOff }: Props) {
+export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhenOff, checksFirst }: Props) {
   const [putAside, setPutAside] = useState<readonly Question[]>([blank])
   const questions = value.questions.length ? value.questions : putAside
   const setQuestions = (changed: readonly Question[]) => onChange({ ...value, questions: changed })
@@ -48,6 +50,7 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
       setQuestions(questions.map((one, index) => ({ ...one, question: texts[index] ?? one.question }))),
     rules: () => questionRules(questions),
     send: () => void onSave(),
+    checksFirst,
   })
   const remove = (removed: number) => {
     // The next question moves up, and its cross with it.

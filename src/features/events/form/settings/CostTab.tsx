@@ -5,6 +5,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 import { keepCost } from '../../rules/cost'
 import { SettingCard } from './SettingCard'
 import { useEventDraft } from '../eventFormSlice'
+import { useSettingField } from './useSettingField'
 
 const note =
   'Please note: we cannot verify monetary transactions, but guests will be prompted to pay when they RSVP & must affirm they have done so.'
@@ -12,6 +13,7 @@ const note =
 /** What each guest is asked to pay, and where to. It stays while that is switched off. */
 export function CostTab() {
   const { draft, onChange } = useEventDraft()
+  const cost = useSettingField('cost_per_person')
   const account = (name: 'venmo_cost' | 'cash_app' | 'paypal') => ({
     maxLength: 100,
     autoCapitalize: 'none' as const,
@@ -33,8 +35,7 @@ export function CostTab() {
             prefix="$"
             keyboardType="decimal-pad"
             filter={keepCost}
-            value={draft.cost_per_person}
-            onChange={(cost_per_person) => onChange({ cost_per_person })}
+            {...cost}
           />
           <Column>
             <Heading>Payment Methods</Heading>

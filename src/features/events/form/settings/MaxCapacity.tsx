@@ -2,9 +2,11 @@ import { keepDigits } from '@/toolkit/rules/validators'
 import { TextField } from '@/toolkit/ui/fields/TextField'
 import { SettingCard } from './SettingCard'
 import { useEventDraft } from '../eventFormSlice'
+import { useSettingField } from './useSettingField'
 
 export function MaxCapacity() {
-  const { draft, onChange } = useEventDraft()
+  const { draft } = useEventDraft()
+  const limit = useSettingField('maximum_attendees')
   return (
     <SettingCard
       name="hasLimit"
@@ -13,14 +15,7 @@ export function MaxCapacity() {
       note="Not supported with Guest Approval"
     >
       {draft.hasLimit && (
-        <TextField
-          label="Add Max Capacity"
-          keyboardType="number-pad"
-          filter={keepDigits}
-          maxLength={6}
-          value={draft.maximum_attendees}
-          onChange={(maximum_attendees) => onChange({ maximum_attendees })}
-        />
+        <TextField label="Add Max Capacity" keyboardType="number-pad" filter={keepDigits} maxLength={6} {...limit} />
       )}
     </SettingCard>
   )

@@ -2,10 +2,12 @@ import { LinkField } from '@/toolkit/ui/fields/LinkField'
 import { Disabled } from '@/toolkit/ui/layout/Disabled'
 import { SettingCard } from './SettingCard'
 import { useEventDraft } from '../eventFormSlice'
+import { useSettingField } from './useSettingField'
 
 /** Where tickets are sold. Without tickets there is no link. */
 export function TicketTab() {
-  const { draft, onChange } = useEventDraft()
+  const { draft } = useEventDraft()
+  const link = useSettingField('ticket_link')
   return (
     <SettingCard
       name="hasTickets"
@@ -14,12 +16,7 @@ export function TicketTab() {
       also={(isNowOn) => (isNowOn ? {} : { ticket_link: '' })}
     >
       <Disabled when={!draft.hasTickets}>
-        <LinkField
-          label="Enter Ticket Link"
-          maxLength={500}
-          value={draft.ticket_link}
-          onChange={(ticket_link) => onChange({ ticket_link })}
-        />
+        <LinkField label="Enter Ticket Link" maxLength={500} {...link} />
       </Disabled>
     </SettingCard>
   )
