@@ -72,7 +72,8 @@ const stored = (event_id: string) =>
     })),
   )
 
-test('each event is as it was after an edit that changes nothing', async () => {
+test('each event is as it was after an edit that changes nothing, and nobody hears of it', async () => {
+  const heard = app.backend.outbox.list().length
   for (const name of Object.keys(people) as Neighbour[]) {
     const own = eventsOf(name)
     if (own.length) await app.logIn(name)
@@ -85,6 +86,7 @@ test('each event is as it was after an edit that changes nothing', async () => {
     }
   }
   expect([charges(), app.state().backgroundUpload.isUploading]).toEqual([[], false])
+  expect(app.backend.outbox.list()).toHaveLength(heard)
 })
 
 test.each([
