@@ -10,8 +10,12 @@ const seesTabs = (page: Page) => expect(page.getByRole('button', { name: 'Open m
 /** The harness comes to the app from this page. */
 const hasLeft = (page: Page) => expect(page).toHaveURL('/nothing.txt')
 
-/** A linked screen is drawn an instant before the app adds its entries to the history. Only a flow is quick enough to tell. */
-const holdsBack = (page: Page) => onPhone() || page.waitForFunction(() => history.state?.step > 0)
+/** Until somebody touches the page, its history stays as they have brought it. */
+async function touch(page: Page) {
+  await expect(button(page, 'Back')).toBeVisible()
+  await page.keyboard.press('Shift')
+  if (!onPhone()) await page.waitForFunction(() => history.state?.step > 0)
+}
 
 async function openFromMenu(page: Page, entry: string, title = entry) {
   await press(page, 'Open menu')
@@ -90,7 +94,7 @@ test('no Back is wasted on screens that their arrow has closed', async ({ page, 
 test('Back leads from a link to the tabs, also after a reload', async ({ page, signIn }) => {
   for (const link of ['/productDetail/1', '/CommunitiesView/9']) {
     await signIn('theo', link)
-    await holdsBack(page)
+    await touch(page)
     await page.reload()
     await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
     await expect(page).toHaveURL(link)
@@ -100,10 +104,20 @@ test('Back leads from a link to the tabs, also after a reload', async ({ page, s
   }
 })
 
+for (const link of ['/', '/productDetail/1'])
+  test(`whoever comes to ${link} and touches nothing leaves by Back`, async ({ page }) => {
+    onlyInBrowsers('a history')
+    await page.goto('/nothing.txt')
+    await page.goto(link)
+    await expect(button(page, 'Back')).toBeVisible()
+    await page.goBack()
+    await hasLeft(page)
+  })
+
 test('a Back that comes while the app is still starting is answered', async ({ page, signIn }) => {
   onlyInBrowsers('a history')
   await signIn('theo', '/productDetail/1')
-  await holdsBack(page)
+  await touch(page)
   // The app has drawn nothing by then.
   await page.addInitScript(() => addEventListener('DOMContentLoaded', () => history.back()))
   await page.reload()

@@ -131,7 +131,11 @@ export const tapPush = (page: Page, words: string) => page.getByRole('button', {
 /** Opens a screen by its route, above the one that is shown. It saves a flow the way there. */
 export async function openRoute(page: Page, ...target: Parameters<typeof RootNavigation.navigate>) {
   await page.waitForFunction(() => 'RootNavigation' in globalThis)
-  await page.evaluate((target) => Reflect.get(globalThis, 'RootNavigation').navigate(...target), target as unknown[])
+  await page.evaluate((target) => {
+    // Nobody gets there without a touch, and before the first one the browser's Back leaves the app.
+    dispatchEvent(new KeyboardEvent('keydown'))
+    Reflect.get(globalThis, 'RootNavigation').navigate(...target)
+  }, target as unknown[])
 }
 
 /** The route in front, with what it was given. */

@@ -317,8 +317,7 @@ test('after a login has expired, feed and products load as for a guest', async (
   // Otherwise the check at the start might notice first, and the list would never be refused.
   await page.route('**/checkAccessToken', (route) => route.abort())
   await page.goto('/')
-  await expect(page.getByText('Need Help?')).toBeVisible()
-  await page.goBack()
+  await press(page, 'Close')
   await expect(cards(page).first()).toBeVisible()
   await openTab(page, 'Marketplace')
   await expect(tiles(page).first()).toBeVisible()

@@ -96,11 +96,10 @@ test('a refused like goes back, on the card and on its page', async ({ page, sig
   expect(backend.db.get('SELECT 1 FROM feed_like WHERE user_id = ?', people.ben.user_id)).toBeUndefined()
 })
 
-test('the link of a post leads a guest through the login, and Back from there leaves it', async ({ page, visit }) => {
+test('the link of a post leads a guest through the login, and closing that leaves it', async ({ page, visit }) => {
   const path = `/FeedDetailScreen/${idOfPost(pan)}`
   await visit(path)
-  await expect(button(page, 'Login')).toBeVisible()
-  await page.goBack()
+  await press(page, 'Close')
   await expect(page).not.toHaveURL(path)
   await expect(heading(page, 'Post')).toBeHidden()
 

@@ -15,8 +15,9 @@ test('many Backs without a tap lead to no site that was visited later', async ()
       setTimeout(() => page.dispatchEvent(Object.assign(new Event('popstate'), { state: entries[place] })))
     },
   }
-  Object.assign(page, { history, location: { pathname: '/', search: '' } })
-  vi.stubGlobal('window', Object.assign(new EventTarget(), { parent: page, historyAtLoad: history.state }))
+  vi.stubGlobal('window', Object.assign(page, { historyAtLoad: history.state }))
+  vi.stubGlobal('history', history)
+  vi.stubGlobal('location', { pathname: '/', search: '' })
   onTestFinished(() => void vi.unstubAllGlobals())
 
   const { systemBack } = await import('./systemBack.web')

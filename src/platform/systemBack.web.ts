@@ -2,24 +2,23 @@ import type { BackTarget } from './systemBack'
 
 /*
  * The browser's history holds nothing of the app: no screens and no parameters, so Forward and a reload have nothing stale to
- * bring back. It only catches the Back button. Above the entry that the visitor came by (step 0) lie some spare ones. Back
- * steps down, the app answers, and the next tap adds what was used up.
+ * bring back. It only catches the Back button. Above the entry that the visitor came by (step 0) lie a few spare ones. Back
+ * steps down, and the app answers.
  *
- * Not before that tap: the Back button skips all entries of a page that adds one without it. When the spare ones run out
- * sooner, the app goes forward to step 2: further up may lie other sites by now. It does so rarely, since the browser drops
- * a Back that comes meanwhile.
+ * Each touch adds one of those, and the first touch two, so that a quick second Back doesn't leave the site. Browsers skip
+ * what a page adds before it was touched, and Firefox all but the first that a single touch adds. When they run out, the app
+ * goes up to step 2. It does so rarely, since the browser drops a Back that comes meanwhile.
  */
 
-const topStep = 10
-
-/** In a wide window the app stands in a frame. The address bar, and the history that survives a reload, are the page's. */
-const page = window.parent
-const { history, location } = page
+const topStep = 5
+const touches = ['click', 'keydown'] as const
 
 const stepOf = (state: unknown) => (state as { step?: number } | null)?.step
 
 /** Where the app last saw the history. At first, that is what `index.html` has noted: Back may come while the app loads. */
 let step = stepOf(Reflect.get(window, 'historyAtLoad')) ?? 0
+
+let isTouched = false
 
 function connect({ pressBack, canGoBack, address }: BackTarget) {
   /** Where the app itself is going. The history must be left alone until it has arrived. */
@@ -30,11 +29,20 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
     if (journey || isStopped) return
     const isShown = stepOf(history.state) === step && location.pathname + location.search === address()
     if (!isShown) history.replaceState({ step }, '', address())
-    if (step === 0) addSteps()
+    if (step === 0) addStep()
   }
 
-  function addSteps() {
-    while (!journey && canGoBack() && step < topStep) history.pushState({ step: ++step }, '')
+  function hearTouch({ altKey, metaKey }: MouseEvent | KeyboardEvent) {
+    // With an arrow, these keys are Back themselves.
+    if (altKey || metaKey) return
+    isTouched = true
+    addStep()
+  }
+
+  function addStep() {
+    if (journey || !isTouched || !canGoBack() || step === topStep) return
+    do history.pushState({ step: ++step }, '')
+    while (step < 2)
   }
 
   function travel(to: number, thenLeave = false) {
@@ -61,11 +69,11 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
     journey = { to: topStep, thenLeave: false }
     if (!pressBack()) return travel(0, true)
     // React draws the answer first. With nothing left to go back from, the next Back is the browser's own.
-    queueMicrotask(() => travel(canGoBack() ? Math.max(step, 2) : 0))
+    queueMicrotask(() => travel(canGoBack() ? Math.max(step, Math.min(from, 2)) : 0))
   }
 
-  page.addEventListener('popstate', onMove)
-  window.addEventListener('click', addSteps, true)
+  window.addEventListener('popstate', onMove)
+  for (const touch of touches) window.addEventListener(touch, hearTouch, true)
   // Catches up with a move that nobody has heard, once the caller has made its claims.
   queueMicrotask(() => onMove(history))
   return {
@@ -74,8 +82,8 @@ function connect({ pressBack, canGoBack, address }: BackTarget) {
       isStopped = true
       // What is pressed on a crashed app is not held against the next.
       step = 0
-      page.removeEventListener('popstate', onMove)
-      window.removeEventListener('click', addSteps, true)
+      window.removeEventListener('popstate', onMove)
+      for (const touch of touches) window.removeEventListener(touch, hearTouch, true)
     },
   }
 }
