@@ -1,1 +1,1 @@
-export const isAtDesk = () => matchMedia('(pointer: fine)').matches
+export const isAtDesk = () => !matchMedia('(pointer: coarse)').matches
