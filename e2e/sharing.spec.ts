@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test'
-import { authApi, communityApi } from '@/core/api/endpoints'
+import { authApi, communityApi, feedcategoriesApi } from '@/core/api/endpoints'
 import { pressInConsole } from '../server/console/testing'
 import { communities } from '../server/features/communities/demoCommunities'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { field, shown } from './locators'
+import { button, field, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 import { search } from './steps/marketplacePage'
 
@@ -61,7 +61,7 @@ test('a listing for one community is found by its members only, until it is for 
   await press(page, 'Share it')
   await expect(audience(page, 'Only Community')).toBeChecked()
   await tick(page, 'Maplewood Makers').uncheck()
-  await expect(shown(page, 'Choose a community, or the same people still see it.')).toBeVisible()
+  await expect(shown(page, 'Choose a community. For now, it is only for members of “Maplewood Makers”.')).toBeVisible()
   await audience(page, 'Everyone').click()
   await shareNow(page)
   await visit()
@@ -111,7 +111,7 @@ test('a community that goes to sleep after it was ticked can be unticked, althou
   backend,
 }) => {
   const { makers, plants } = communities
-  const isForEveryone = shown(page, 'Choose a community, or everyone sees it.')
+  const isForEveryone = shown(page, 'Choose a community. For now, it is for everyone.')
   await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
   await press(page, 'Share it as a new one')
@@ -149,7 +149,8 @@ test('a paid share keeps its ticks through Back, another price, a declined card 
 
   await signIn('theo', '/components/sharing')
   await chooseListing(page, teapot)
-  await press(page, 'Share it from a paid community')
+  await press(page, 'Share it as a new one')
+  await tick(page, 'Saturday Market Regulars').check()
   await tick(page, 'Maplewood Makers').check()
   await askForPayment()
   await page.goBack()
@@ -180,6 +181,86 @@ test('a paid share keeps its ticks through Back, another price, a declined card 
   await audience(page, 'Everyone').click()
   await shareNow(page)
   expect(charges()).toHaveLength(1)
+})
+
+/** By the button of the community's page. */
+async function writeIn(page: Page, communityId: string, words: string) {
+  await openRoute(page, 'CommunitiesView', { communityId })
+  await press(page, 'New post')
+  await field(page, 'Title').click()
+  await page.keyboard.type(words)
+  await press(page, 'Post')
+  await expect(sheet(page)).toBeVisible()
+}
+
+/** All is saved by then. */
+async function reloadUnasked(page: Page) {
+  const questions: string[] = []
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.type())
+    void dialog.accept()
+  })
+  await page.reload()
+  expect(questions).toEqual([])
+}
+
+const waysOut: Record<string, (page: Page) => Promise<unknown>> = {
+  'is skipped': (page) => press(page, 'Skip'),
+  'is left by Back': (page) => page.goBack(),
+  'never ends': reloadUnasked,
+}
+
+for (const [way, leave] of Object.entries(waysOut)) {
+  test(`what is written in a community is for its members, also if the sheet ${way}`, async ({
+    page,
+    signIn,
+    secondBrowser,
+    backend,
+  }) => {
+    const words = 'Who waters my begonias?'
+    await signIn('amara')
+    await writeIn(page, communities.makers.id, words)
+    await expect(tick(page, 'Maplewood Makers')).toBeChecked()
+    await expect(shown(page, 'For now, it is only for members of “Maplewood Makers”.')).toBeVisible()
+    await leave(page)
+    await expect(sheet(page)).toBeHidden()
+
+    const member = await secondBrowser('theo')
+    await openRoute(member, 'CommunitiesView', { communityId: communities.makers.id })
+    await expect(shown(member, words)).toBeVisible()
+    const feed = { zipcode: '07040', following: '0' } as const
+    const find = async (asked: object) =>
+      (await backend.post(feedcategoriesApi.FEED_FETCH_FEED, { ...feed, ...asked })).data
+    const has = async (asked: object) => JSON.stringify(await find(asked)).includes(words)
+    expect([await has(backend.signIn('theo')), await has(backend.signIn('ben')), await has({})]).toEqual([
+      true,
+      false,
+      false,
+    ])
+  })
+}
+
+test('what is written in a paid community is its writer’s own, until they pay for it', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('theo')
+  await writeIn(page, communities.market.id, 'Who has a spare awning?')
+  await expect(shown(page, 'For now, it is only for you.')).toBeVisible()
+  await press(page, 'Skip')
+  await expect(toast(page)).toHaveText('Only you see it until you share it.')
+
+  const post = page.getByRole('group', { name: 'Who has a spare awning?' }).filter({ visible: true })
+  await post.getByRole('button', { name: 'Post options' }).click()
+  await press(page, 'Share Community')
+  await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()
+  await press(page, 'Share Now')
+  await expect(shown(page, '$ 3.00')).toBeVisible()
+  await savedCard(page).click()
+  await press(page, 'Confirm Payment')
+  await expect(toast(page)).toHaveText('Your post will go live shortly!')
+  expect(backend.chargesOf('theo').map(({ amount }) => amount)).toEqual([300])
 })
 
 /** Each kind of form ends in its own way. */
@@ -215,6 +296,16 @@ for (const [kind, send] of Object.entries(sentForms)) {
     await expect(page.getByRole('tab').first()).toBeVisible()
   })
 }
+
+test('a reload asks nothing once a form of several pages is saved', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'JobCategory', { job_id: theosJobs.pending.id })
+  await press(page, 'Next')
+  await field(page, 'Job Title').fill('Kiln hand')
+  await press(page, 'Submit')
+  await expect(button(page, 'Done')).toBeVisible()
+  await reloadUnasked(page)
+})
 
 test('while an item’s shares can’t be loaded, the sheet offers only to try again or to skip', async ({
   page,

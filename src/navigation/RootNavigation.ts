@@ -54,7 +54,7 @@ function closeFrom(first: number) {
 
 function formInFront() {
   const { routes = [] } = navigationRef.getRootState() ?? {}
-  return formOf(routes, routes.at(-1)?.key ?? '')
+  return formOf(routes, routes.at(-1)?.key ?? '').form
 }
 
 /** Navigation for code outside of screens. */
@@ -83,7 +83,7 @@ export const RootNavigation = {
       if (!state) return
       const { routes } = state
       if (formInFront() !== form) {
-        const others = routes.filter(({ key }) => formOf(routes, key) !== form)
+        const others = routes.filter(({ key }) => formOf(routes, key).form !== form)
         return navigationRef.dispatch(CommonActions.reset({ ...state, routes: others, index: others.length - 1 }))
       }
       const first = firstOfFlow(routes)

@@ -1,9 +1,9 @@
-import type { Scope } from '@/core/store/drafts'
+import type { Form, Scope } from '@/core/store/drafts'
 import { isUnfinished } from '@/toolkit/back/unfinished'
 import { routeTable } from './routeTable'
 
 /** `draft` names one that `fillFlow` has written before its first screen opened. */
-type Route = { name: string; key?: string; params?: { draft?: string } & object }
+type Route = { name: string; key?: string; params?: { draft?: string; communityId?: string } & object }
 
 /** The flow of which this screen is the first, if it is one. */
 const begunBy = ({ name, params = {} }: Route) => routeTable.flows.find(({ begins }) => begins[name]?.(params))
@@ -15,13 +15,15 @@ export function firstOfFlow(routes: readonly Route[], index = routes.length - 1)
   return routes.slice(0, index).findLastIndex((other) => begunBy(other)?.steps?.includes(route.name))
 }
 
-/** Names the form that a screen belongs to, by the key of its first screen. Whatever belongs to no flow is one by itself. */
+/** The form that a screen belongs to, named by the key of its first screen. Whatever belongs to no flow is one by itself. */
 export function formOf(routes: readonly Route[], key: string) {
-  const first = firstOfFlow(
-    routes,
-    routes.findIndex((route) => route.key === key),
-  )
-  return routes[first]?.key ?? key
+  const index = routes.findIndex((route) => route.key === key)
+  const first = routes[firstOfFlow(routes, index)]
+  return {
+    form: first?.key ?? key,
+    draft: first && draftIdOf(first),
+    begunIn: first?.params?.communityId,
+  } satisfies Form
 }
 
 /** The place of the last screen whose work isn't finished. A form's later steps share that of its first. */

@@ -58,11 +58,12 @@ export async function startApp() {
     backend,
     dispatch: store.dispatch,
     /** The same for another form than that of all other tries. */
-    dispatchFrom: (form: string) => scopedStore(store, {}, form).dispatch as AppDispatch,
+    dispatchFrom: (form: string) => scopedStore(store, {}, { form }).dispatch as AppDispatch,
     /** What a form's screens have in their place, with a draft of their own of whatever has one. */
-    openForm(form: string) {
+    openForm(form: string, begunIn?: string) {
       const drafts = features.flatMap(({ flows = [] }) => flows.flatMap((flow) => flow.drafts))
-      const { dispatch, getState } = scopedStore(store, Object.fromEntries(drafts.map((slice) => [slice, form])), form)
+      const scope = Object.fromEntries(drafts.map((slice) => [slice, form]))
+      const { dispatch, getState } = scopedStore(store, scope, { form, begunIn })
       return { dispatch: dispatch as AppDispatch, state: getState }
     },
     state: (): AppState => store.getState(),

@@ -2,19 +2,34 @@ import type { ContentKind } from '@/features/content/kinds'
 import { refuse } from '../../api/answers'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
-import { reviewStates, storedKind, storedKinds } from './kinds'
+import { reviewStates, storedKind, storedKinds, type StoredKind } from './kinds'
+
+const sharesOf = ({ table, id }: StoredKind) =>
+  `SELECT 1 FROM community_share AS share WHERE share.kind = ? AND share.item_id = ${table}.${id}`
+
+/** The item is in a community of which the viewer is a member. */
+export const isSharedWith = (kind: ContentKind, viewerId: string): Condition => [
+  // The plus keeps SQLite from trying each joined community for each item: an item has few shares.
+  `EXISTS (${sharesOf(storedKind(kind))} AND +share.community_id IN (
+     SELECT community_id FROM membership WHERE membership.user_id = ? AND membership.state = 'member'))`,
+  kind,
+  viewerId,
+]
 
 /** The item is for everyone, or in a community of which the viewer is a member, or something that they take part in. */
 function isMeantFor(kind: ContentKind, viewerId?: string): Condition {
-  const { table, id, takingPart } = storedKind(kind)
-  const shares = `SELECT 1 FROM community_share AS share WHERE share.kind = ? AND share.item_id = ${table}.${id}`
-  const isForEveryone: Condition = [`NOT EXISTS (${shares} AND share.members_only)`, kind]
+  const stored = storedKind(kind)
+  const { table, id, takingPart } = stored
+  const isForEveryone: Condition = [
+    `NOT EXISTS (${sharesOf(stored)} AND share.members_only)
+     AND NOT EXISTS (SELECT 1 FROM begun_share AS begun WHERE begun.kind = ? AND begun.item_id = ${table}.${id})`,
+    kind,
+    kind,
+  ]
   if (!viewerId) return isForEveryone
-  const joined = `SELECT community_id FROM membership WHERE membership.user_id = ? AND membership.state = 'member'`
-  // The plus keeps SQLite from trying each joined community for each item: an item has few shares.
   return anyOf(
     isForEveryone,
-    [`EXISTS (${shares} AND +share.community_id IN (${joined}))`, kind, viewerId],
+    isSharedWith(kind, viewerId),
     ...(takingPart ? [[`? IN (${takingPart})`, viewerId] as Condition] : []),
   )
 }

@@ -14,9 +14,9 @@ import { isPublished } from '../content/canSee'
 import { savedBy, setSaved } from '../content/saved'
 import { placementsFor } from '../marketplace/ads'
 import { attemptOf } from '../payments/paying'
+import { listedEvents } from '../sharing/listedItems'
 import { eventRow } from './eventRecord'
 import { eventStates, isGoing, type StoredEvent } from './events'
-import { listedFor } from './listed'
 import { visibleEvent } from './page/visibleEvent'
 
 const pageSize = 30
@@ -88,7 +88,7 @@ export const listEndpoints = [
         ...isOnDays(fields),
         ...(category_id ? [['event.category_id = ?', category_id] as Condition] : []),
         ...holdsWords(keyword),
-        listedFor(user_id),
+        listedEvents(user_id),
       )
       const order = tag === '3' ? latest : soonest
       const offset = (page - 1) * pageSize
@@ -103,7 +103,7 @@ export const listEndpoints = [
     { page, zipcode: text(10).or(''), category_id: id.optional, ...unread('filter', 'today_date') },
     ({ db, fields: { page, zipcode, category_id }, user: { user_id } }) => {
       const isOfCategory: Condition[] = category_id ? [['event.category_id = ?', category_id]] : []
-      const [where, ...values] = allOf(isOn, isToCome(), ...isNear(zipcode), ...isOfCategory, listedFor(user_id))
+      const [where, ...values] = allOf(isOn, isToCome(), ...isNear(zipcode), ...isOfCategory, listedEvents(user_id))
       const found = db.all<StoredEvent>(
         `SELECT * FROM event WHERE ${where} ORDER BY ${soonest} LIMIT ${pageSize} OFFSET ?`,
         ...values,
@@ -124,7 +124,7 @@ export const listEndpoints = [
 
   /** Store pages are open to guests. */
   anyone(EVENT_APIS.SELLEREVENTLIST, { seller_id: id }, ({ db, fields, user }) => {
-    const [where, ...values] = allOf(isPublished('event'), listedFor(user?.user_id))
+    const [where, ...values] = allOf(isPublished('event'), listedEvents(user?.user_id))
     const found = db.all<StoredEvent>(
       `SELECT * FROM event WHERE user_id = ? AND ${where} ORDER BY ${latest}`,
       fields.seller_id,
@@ -135,7 +135,7 @@ export const listEndpoints = [
 
   /** The last saved comes first. */
   signedIn(EVENT_APIS.EVENTS_AND_DEALS_WISHLIST, {}, ({ db, user: { user_id } }) =>
-    rowsOf(db, savedBy<StoredEvent>(db, 'event', user_id, listedFor(user_id)), user_id),
+    rowsOf(db, savedBy<StoredEvent>(db, 'event', user_id, listedEvents(user_id)), user_id),
   ),
 
   signedIn(EVENT_APIS.WISH_LIST_EVENT, { event_id: id, wishlist: flag }, (context) => {

@@ -10,9 +10,9 @@ import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
 import { publicColumns, publicUser, toPublicUser } from '../people/publicUser'
+import { listedEvents } from '../sharing/listedItems'
 import { findEventCategory } from './categories'
 import { eventStates, isGoing, statusOf, type StoredEvent, type Venue } from './events'
-import { listedFor } from './listed'
 import { costShape, listedShape, settingShape } from './save/eventShape'
 
 interface Marks {
@@ -120,7 +120,7 @@ export const countGoing = (db: Database, event_id: string) =>
 
 /** The coming dates of the same host's events of the same name. */
 function otherDates(db: Database, { event_id, user_id, event_name }: StoredEvent, viewerId?: string) {
-  const [isListed, ...values] = listedFor(viewerId)
+  const [isListed, ...values] = listedEvents(viewerId)
   return db.all<EventDateRecord>(
     `SELECT event_id, start_date, start_time, timezone FROM event
      WHERE user_id = ? AND event_name = ? AND event_id <> ? AND ends_at > ? AND state = ? AND ${isListed}

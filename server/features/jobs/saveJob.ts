@@ -13,6 +13,7 @@ import { allowedSchedule } from '../content/allowedSchedule'
 import { reviewStates, storedKind } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying, type PayingContext } from '../payments/paying'
+import { beginIn, begunShape } from '../sharing/shares'
 import { findJobCategory } from './categories'
 import { jobRecord, type StoredJob } from './jobRecord'
 import { columnsOf, findJob } from './jobs'
@@ -69,7 +70,7 @@ function editJob(context: Save, job_id: string) {
 export const saveEndpoints = [
   paying(
     jobsApi.JOB_ADD,
-    jobShape,
+    { ...jobShape, ...begunShape },
     (context) => {
       const { db, user } = context
       const job_id = db.newId()
@@ -79,6 +80,7 @@ export const saveEndpoints = [
         user_id: user.user_id,
         admin_status: reviewStates.approved,
       })
+      beginIn(context, { kind: 'job', id: job_id })
       return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
     },
     (context, { data: { job_id: id } }) => addedItem(context.db, { kind: 'job', id }, () => editJob(context, id)),

@@ -23,6 +23,7 @@ import { keepNotification } from '../notifications/notifications'
 import { paying, type PayingContext } from '../payments/paying'
 import { conditionName } from '../product/categoryTree'
 import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
+import { beginIn, begunShape, type Beginning } from '../sharing/shares'
 import { settingsOf } from '../shell/settings'
 import { attributesFrom, categoryFrom } from './categoryFrom'
 import { countedFields, deliveryFrom } from './deliveryFrom'
@@ -93,11 +94,12 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
   } satisfies Partial<Product>
 }
 
-function addProduct(context: Save) {
+function addProduct(context: Save & Beginning) {
   const { db, user } = context
   const product_id = db.newId()
   const listing = listingFrom(context, product_id)
   insertProduct(db, { ...listing, product_id, user_id: user.user_id, product_status: reviewStates.approved })
+  beginIn(context, { kind: 'product', id: product_id })
   // Whoever has lost the answer was promised to hear of it.
   const message = 'Your listing has been added.'
   keepNotification(db, user.user_id, { type: 'product', title: listing.name, message, product_id })
@@ -123,7 +125,7 @@ function editProduct(context: Save & Keeping & { fields: { under_review?: boolea
 export const saveEndpoints = [
   paying(
     productApi.ADD_PRODUCT,
-    { ...listingShape, ...unread('under_review') },
+    { ...listingShape, ...begunShape, ...unread('under_review') },
     (context) => addProduct(context),
     (context, { data: { product_id: id } }) =>
       addedItem(context.db, { kind: 'product', id }, () => editProduct(context, id)),

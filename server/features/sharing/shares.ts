@@ -1,7 +1,8 @@
 import { communityApi } from '@/core/api/endpoints'
 import { kindOf } from '@/features/content/kinds'
+import { eventPrivacy } from '@/features/events/rules/eventCodes'
 import type { ShareRecord } from '@/features/sharing/types'
-import { done, refuse } from '../../api/answers'
+import { answer, done, refuse } from '../../api/answers'
 import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
@@ -23,8 +24,29 @@ const sharesOf = (db: Database, item: ItemName) =>
     item.id,
   )
 
+/** The community in which an item was begun, while it isn't there yet. */
+const begunShareOf = (db: Database, { kind, id }: ItemName) =>
+  db.all<{ community_id: string }>('SELECT community_id FROM begun_share WHERE kind = ? AND item_id = ?', kind, id)
+
+/** Whom an item is for, as long as its owner changes nothing. */
+function audienceOf(db: Database, { kind, id }: ItemName, shares: readonly ShareRecord[]) {
+  const [share, ...others] = shares
+  if (share?.is_begun) return 'only for you'
+  if (share?.is_selected_community === '1') {
+    const name = db.get<{ name: string }>(
+      'SELECT group_name AS name FROM community WHERE community_id = ?',
+      share.community_id,
+    )?.name
+    return `only for members of ${others.length ? `its ${shares.length} communities` : `“${name}”`}`
+  }
+  const isPrivate =
+    kind === 'event' && db.get('SELECT 1 FROM event WHERE event_id = ? AND event_privacy = ?', id, eventPrivacy.private)
+  return isPrivate ? 'only for its guests, and for whoever has its link' : 'for everyone'
+}
+
 /** Puts an item into exactly these communities. Where it is already, it keeps its place in time. */
 export function setShares(db: Database, item: ItemName, communityIds: readonly string[], membersOnly: boolean) {
+  db.run('DELETE FROM begun_share WHERE kind = ? AND item_id = ?', item.kind, item.id)
   db.run(
     'DELETE FROM community_share WHERE kind = ? AND item_id = ? AND community_id NOT IN (SELECT value FROM json_each(?))',
     item.kind,
@@ -44,6 +66,22 @@ export function setShares(db: Database, item: ItemName, communityIds: readonly s
   }
 }
 
+export const begunShape = { begun_in: id.optional }
+
+/** Beside what a handler for new items declares itself. */
+export type Beginning = SignedInContext<typeof begunShape>
+
+/**
+ * Leaves a new item to the members of the community in which it was begun. Where its owner can't share for free, it stays with
+ * them until they decide.
+ */
+export function beginIn({ db, fields, user }: Beginning, { kind, id }: ItemName) {
+  const { begun_in: community_id } = fields
+  if (!community_id) return
+  if (sharingTerms(db, community_id, user.user_id)?.cents === 0) setShares(db, { kind, id }, [community_id], true)
+  else db.insert('begun_share', { kind, item_id: id, community_id })
+}
+
 /** Names a community that the sharer has been a member of, since it may be one of many ticks. */
 function notOpen(db: Database, communityId: string, userId: string) {
   const community = findCommunity(db, communityId, userId)
@@ -58,9 +96,18 @@ function notOpen(db: Database, communityId: string, userId: string) {
 const type = choice('1', '2', '3', '4', '5')
 
 export const shareEndpoints = [
-  signedIn(communityApi.GET_COMMMUNITY_IDS, { type, post_id: id }, (context) =>
-    sharesOf(context.db, itemToShare(context, context.fields.type, context.fields.post_id)),
-  ),
+  signedIn(communityApi.GET_COMMMUNITY_IDS, { type, post_id: id }, (context) => {
+    const { db, fields } = context
+    const item = itemToShare(context, fields.type, fields.post_id)
+    const begun = begunShareOf(db, item).map((share): ShareRecord => ({
+      ...share,
+      is_selected_community: '1',
+      is_paid: '0',
+      is_begun: '1',
+    }))
+    const shares = [...begun, ...sharesOf(db, item)]
+    return answer(shares, { message: `For now, it is ${audienceOf(db, item, shares)}.` })
+  }),
 
   paying(
     communityApi.SHARE_POST_COMMUNITY,

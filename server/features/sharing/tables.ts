@@ -29,5 +29,14 @@ export const sharingTables: Tables = {
       CREATE INDEX tab_share_of_item ON tab_share (kind, item_id);
     `,
     3: `CREATE INDEX share_by_time ON community_share (kind, created_at DESC);`,
+    4: `
+      /* The community in which an item was begun, but isn't yet: that costs a fee, say. Until its owner decides, it is theirs. */
+      CREATE TABLE begun_share (
+        kind TEXT NOT NULL,
+        item_id TEXT NOT NULL,
+        community_id TEXT NOT NULL,
+        PRIMARY KEY (kind, item_id)
+      ) WITHOUT ROWID;
+    `,
   },
 }

@@ -188,9 +188,11 @@ export const asNews = <Action extends UnknownAction>(action: Action, news: Group
 export const hasChanged = (state: AppState, id: string) =>
   Object.values(draftOf(state, id)?.slices ?? {}).some((versions) => changedIn(versions).length > 0)
 
+export type Form = Omit<AppState['window'], 'number'>
+
 type AnyStore = Pick<Store<AppState>, 'getState'> & { dispatch: AppDispatch }
 
-function scoped({ getState, dispatch }: AnyStore, scope: Scope, form?: string): AnyStore {
+function scoped({ getState, dispatch }: AnyStore, scope: Scope, form?: Form): AnyStore {
   let state: AppState | undefined
   let view: AppState
   const own: AnyStore = {
@@ -198,7 +200,7 @@ function scoped({ getState, dispatch }: AnyStore, scope: Scope, form?: string): 
       const latest = getState()
       if (latest !== state) {
         view = viewOf(withOwner(latest), scope)
-        if (form) view.window = { ...view.window, form }
+        view.window = { ...view.window, ...form }
       }
       state = latest
       return view
@@ -212,8 +214,8 @@ function scoped({ getState, dispatch }: AnyStore, scope: Scope, form?: string): 
   return own
 }
 
-/** The store as a screen sees it, with the drafts of its flow, and the name of its `form`. */
-export const scopedStore = (store: Store<AppState>, scope: Scope, form?: string): Store<AppState> => ({
+/** The store as a screen sees it, with the drafts of its flow, and what is known of its `form`. */
+export const scopedStore = (store: Store<AppState>, scope: Scope, form?: Form): Store<AppState> => ({
   ...store,
   ...(scoped(store as unknown as AnyStore, scope, form) as object),
 })
@@ -228,8 +230,19 @@ export const within =
 
 export const dropDrafts = createAction<string[]>('drafts/drop')
 
+const settle = createAction<string>('drafts/settle')
+
+/** For a form that has been saved, though it stays in place for what follows: nobody is asked about losing it any more. */
+export const settleDraft = () => (dispatch: AppDispatch, getState: () => AppState) => {
+  dispatch(settle(getState().window.draft ?? ''))
+}
+
 export const draftsReducer = createReducer<AppState['drafts']>({}, (builder) =>
-  builder.addCase(dropDrafts, (drafts, { payload: ids }) => {
-    for (const id of ids) delete drafts[id]
-  }),
+  builder
+    .addCase(dropDrafts, (drafts, { payload: ids }) => {
+      for (const id of ids) delete drafts[id]
+    })
+    .addCase(settle, (drafts, { payload: id }) => {
+      for (const versions of Object.values(drafts[id]?.slices ?? {})) versions.start = versions.sent = versions.now
+    }),
 )

@@ -7,6 +7,10 @@ export interface AppState {
     number: number
     /** Names the form that asks: the one to which the screen of this store belongs, with all its steps. */
     form?: string
+    /** Names the draft of that form. */
+    draft?: string
+    /** The community in which that form was begun. What it adds is for that alone at first. */
+    begunIn?: string
   }
 }
 

@@ -7,7 +7,7 @@ import type { ChosenOption } from './page/useChosenOptions'
 declare module '@/navigation/routes' {
   interface RouteParams {
     /** With an id, it edits that deal. */
-    CreateDeals: { deals_id?: string } | undefined
+    CreateDeals: { deals_id?: string; communityId?: string } | undefined
     CreateDealMore: { checksFirst?: boolean } | undefined
     /** Nothing leads there. */
     CreateDealMore1: undefined

@@ -10,7 +10,7 @@ declare module '@/navigation/routes' {
     Eventlistlocation: undefined
     usereventlist: undefined
     /** With an id, it loads that event for editing. */
-    CreateEventPage: { event_id?: string } | undefined
+    CreateEventPage: { event_id?: string; communityId?: string } | undefined
     eventSettingPage: { quickAction?: SettingsTab; checksFirst?: boolean } | undefined
     eventreview: undefined
     eventanddealsform1: undefined

@@ -4,11 +4,11 @@ import { readUnderLoader } from '@/core/signals/underLoader'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useStartCreating } from './useStartCreating'
 
-/** The two ways to the listing form: straight, or after asking the server whether the person may sell. */
-export function useStartListing() {
+/** The two ways to the listing form: straight, or after asking the server whether the person may sell. It may begin in a community. */
+export function useStartListing(communityId?: string) {
   const startCreating = useStartCreating()
 
-  const open = () => RootNavigation.push('addDetail1')
+  const open = () => RootNavigation.push('addDetail1', communityId ? { communityId } : undefined)
 
   const checkSeller = async () => {
     const status = (await readUnderLoader(getUserProfile))?.data?.seller_status

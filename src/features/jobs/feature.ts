@@ -6,7 +6,7 @@ declare module '@/navigation/routes' {
     JobListScreen: undefined
     JobListSearchScreen: { searchData: string } | undefined
     JobDetailScreen: { job_id: string }
-    FindJob: undefined
+    FindJob: { communityId?: string } | undefined
     /** With an id, it edits that job. */
     JobCategory: { job_id?: string } | undefined
     JobPostForm: undefined

@@ -4,7 +4,7 @@ import { addProductReducer } from './addProductSlice'
 declare module '@/navigation/routes' {
   interface RouteParams {
     /** `isStep` chooses the category of a listing anew. */
-    addDetail1: { isStep?: boolean } | undefined
+    addDetail1: { isStep?: boolean; communityId?: string } | undefined
     categoryScreen: undefined
     childCategory: undefined
     /** With an id, it loads that listing for editing. */

@@ -21,7 +21,8 @@ const { makers, market, gifts, plants, runners, jazz, fair } = communities
 const teapot: ItemToShare = { kind: 'product', id: '1001' }
 const forMakers: ItemToShare = { kind: 'product', id: hiddenListings.forMakers.product_id }
 
-const stored = async (item = teapot) => (await firstChoice(item)).data!
+const shown = async (item = teapot) => (await firstChoice(item)).data!
+const stored = async (item = teapot) => (await shown(item)).start
 const share = (choice: Partial<ShareChoice>, means?: PaymentMeans, item = teapot) =>
   sendShare(item, { ...choiceForNewItem, ...choice }, means)
 
@@ -35,11 +36,8 @@ test.each<[string, ItemToShare, Partial<ShareChoice>]>([
   ['without shares', teapot, { membersOnly: false, free: [] }],
   ['with shares', forMakers, { membersOnly: true, free: [makers.id] }],
   ['new', { ...teapot, isNew: true }, { membersOnly: true, free: [] }],
-  ['begun in a community', { ...teapot, isNew: true, communityId: plants.id }, { free: [plants.id] }],
-  ['begun in a paid one', { ...teapot, isNew: true, communityId: market.id }, { free: [], paid: toMarket() }],
-  ['begun in one that isn’t joined', { ...teapot, isNew: true, communityId: jazz.id }, { free: [] }],
 ])('the first choice of an item: %s', async (_, item, choice) => {
-  expect(await stored(item)).toMatchObject(choice)
+  expect((await shown(item)).now).toMatchObject(choice)
 })
 
 test('without the stored shares there is no choice that could wipe them', async () => {

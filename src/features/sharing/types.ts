@@ -8,14 +8,15 @@ export type SharePostType = CodeIn<'SharePostType'>
 export interface ItemToShare {
   kind: KindIn<'SharePostType'>
   id: string
-  /** It has just been created, and so is in no community yet. */
+  /** It has just been created. */
   isNew?: boolean
-  /** The community from which a new item was begun. It starts out ticked. */
-  communityId?: string
 }
 
 /** How the share step can end. */
 export type ShareEnding = 'onShared' | 'onNothingChosen' | 'onSkip' | 'onBack'
+
+/** Names the community in which a new item was begun. It is for that alone, until its owner decides otherwise. */
+export type BegunIn = { begun_in?: string }
 
 /** A community in a list. Made by `readCommunity`. */
 export interface Community {
@@ -66,6 +67,8 @@ export interface ShareRecord {
   /** "0" for everyone, "1" for members only. Every row of an item says the same. */
   is_selected_community: string
   is_paid: string
+  /** The item was begun there, but isn't in it yet. Until its owner decides, nobody else sees it. */
+  is_begun?: '1'
 }
 
 export type CommunityQuery = {
@@ -89,6 +92,7 @@ export type SharePayment = Record<
 declare module '@/core/api/types' {
   interface Contracts {
     [communityApi.MY_COMMUNITY]: { fields: CommunityQuery & PlaceIds; answer: CommunityRecord[] }
+    /** The message says whom the item is for. */
     [communityApi.GET_COMMMUNITY_IDS]: { fields: { type: SharePostType; post_id: string }; answer: ShareRecord[] }
     [communityApi.SHARE_POST_COMMUNITY]: {
       fields: SharePayment & {

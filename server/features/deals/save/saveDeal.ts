@@ -13,6 +13,7 @@ import { reviewStates } from '../../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
+import { beginIn, begunShape } from '../../sharing/shares'
 import { categoryName } from '../categories'
 import { insertDeal, setOptions, storedDeal, updateDeal, type StoredDeal } from '../deals'
 import { couponShape, dealShape, listedShape, plainShape, type DealFields } from './dealShape'
@@ -84,12 +85,20 @@ function editDeal(context: SignedInContext<typeof dealShape> & Keeping, deals_id
 export const saveEndpoints = [
   creating(
     DEALS_APIS.ADD_DEALS,
-    dealShape,
-    ({ db, fields, user: { user_id } }) => {
+    { ...dealShape, ...begunShape },
+    (context) => {
+      const { db, fields, user } = context
       const { deal, options } = dealFrom(fields)
       const deals_id = db.newId()
-      insertDeal(db, { ...deal, deals_id, user_id, deals_status: reviewStates.approved, created_at: timestamp() })
+      insertDeal(db, {
+        ...deal,
+        deals_id,
+        user_id: user.user_id,
+        deals_status: reviewStates.approved,
+        created_at: timestamp(),
+      })
       setOptions(db, deals_id, options)
+      beginIn(context, { kind: 'deal', id: deals_id })
       return answer({ deals_id }, { message: 'Deal added successfully.' })
     },
     (context, { data: { deals_id: id } }) => addedItem(context.db, { kind: 'deal', id }, () => editDeal(context, id)),

@@ -17,6 +17,7 @@ import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
+import { beginIn, begunShape } from '../../sharing/shares'
 import { insertPost, updatePost, type StoredPost } from '../posts'
 import { ownPost } from './ownPost'
 import { postTypesOf } from './postTypeLists'
@@ -117,10 +118,11 @@ function editPost(context: Save & Keeping, story_id: string) {
 export const writeEndpoints = [
   creating(
     feedcategoriesApi.FEED_ADD_FEED,
-    postShape,
+    { ...postShape, ...begunShape },
     (context) => {
       const post_id = context.db.newId()
       insertPost(context.db, { ...postFrom(context), post_id, user_id: context.user.user_id })
+      beginIn(context, { kind: 'post', id: post_id })
       return answer({ story_id: post_id }, { message: 'Post added successfully.' })
     },
     (context, { data: { story_id: id } }) => addedItem(context.db, { kind: 'post', id }, () => editPost(context, id)),

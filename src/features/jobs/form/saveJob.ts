@@ -40,7 +40,9 @@ export const saveJob =
     }
     const finish = (saved: JobDetailRecord) => dispatch(jobDetails.answered(readJobDetails(saved)))
     const options = { from: window.form, finish }
-    const outcome = await (job ? editJob({ ...form, job_id: job.job_id }, options) : addJob(form, options))
+    const outcome = await (job
+      ? editJob({ ...form, job_id: job.job_id }, options)
+      : addJob({ ...form, begun_in: window.begunIn }, options))
     await dispatch(checkMembership(outcome, category, means))
     return outcome
   }

@@ -24,7 +24,7 @@ const skeleton = (
 
 /** Where a post is written, or with an id edited. */
 export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
-  const { story_id, communityId, startsInField } = route.params ?? {}
+  const { story_id, startsInField } = route.params ?? {}
   const dispatch = useAppDispatch()
   const user = useLoginGate('above')
 
@@ -33,7 +33,7 @@ export default function ComposePost({ route }: ScreenProps<'FeedAdd'>) {
 
   const edited = useEdited((user && story_id) || null, (id) => dispatch(loadPostForEdit(id)), fillPost)
 
-  if (user && (!story_id || edited.data)) return <PostForm {...{ communityId, startsInField }} />
+  if (user && (!story_id || edited.data)) return <PostForm startsInField={startsInField} />
   return (
     <Column fill ground="surface">
       <HeaderBar title={story_id ? 'Edit post' : 'Create post'} />

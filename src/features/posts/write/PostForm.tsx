@@ -23,19 +23,13 @@ import { savePost } from './savePost'
 import { Shortcuts } from './Shortcuts'
 import { useSharingAfterSave } from './useSharingAfterSave'
 
-interface Props {
-  /** The community from which a new post was begun. */
-  communityId?: string
-  startsInField?: boolean
-}
-
 /** The form itself: what the post says and shows, where it is from, and the ways to all else that can be posted. */
-export function PostForm({ communityId, startsInField }: Props) {
+export function PostForm({ startsInField }: { startsInField?: boolean }) {
   const navigation = useNavigation()
   const dispatch = useAppDispatch()
   const post = usePostDraft()
   const isEdit = post.draft.storyid !== ''
-  const share = useSharingAfterSave({ isNew: !isEdit, communityId })
+  const share = useSharingAfterSave({ isNew: !isEdit })
 
   const form = useForm({
     ...post,
@@ -69,7 +63,7 @@ export function PostForm({ communityId, startsInField }: Props) {
   const choosePlace = () =>
     navigation.navigate('getCurrentLocation', { isFromPostForm: true, zipCode: post.draft.place?.zip })
 
-  useDraftGuard(undefined, { when: !share.isOpen })
+  useDraftGuard()
 
   return (
     <Column fill ground="surface">

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { useAppSelector } from '@/core/store/hooks'
 import { useStartListing } from '@/features/header/useStartListing'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { IconName } from '@/toolkit/theme/icons'
@@ -15,14 +16,17 @@ interface Props {
 
 /** The ways to everything else that can be posted, under a bar that folds them away. */
 export function Shortcuts({ isFolded, onFold }: Props) {
-  const { openForm } = useStartListing()
+  // What is begun from a community's form is begun there, too.
+  const communityId = useAppSelector(({ window }) => window.begunIn)
+  const begunIn = communityId ? { communityId } : undefined
+  const { openForm } = useStartListing(communityId)
 
   const cards: [label: string, icon: IconName, open: () => void][] = [
     ['Sell an item', 'tag', openForm],
-    ['Craft an event', 'calendar-plus', () => RootNavigation.push('CreateEventPage')],
-    ['Give a deal', 'discount', () => RootNavigation.push('CreateDeals')],
+    ['Craft an event', 'calendar-plus', () => RootNavigation.push('CreateEventPage', begunIn)],
+    ['Give a deal', 'discount', () => RootNavigation.push('CreateDeals', begunIn)],
     ['Add business or creator page', 'building-store', () => RootNavigation.push('AddBussiness')],
-    ['Post a Job', 'briefcase', () => RootNavigation.push('FindJob')],
+    ['Post a Job', 'briefcase', () => RootNavigation.push('FindJob', begunIn)],
   ]
   return (
     <Column gap={12}>

@@ -102,7 +102,7 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const options = { from: state.window.form, finish, holdsPhotos: media.holdsPhotos }
   const outcome = await (storyid
     ? media.withEdit(storyid, (kept) => editfeedData({ ...fields, ...kept, story_id: storyid }, options))
-    : addfeedProduct(fields, options))
+    : addfeedProduct({ ...fields, begun_in: state.window.begunIn }, options))
   const { ok, data } = outcome
   return ok && data ? { ok, story_id: data.story_id } : refusalOf(outcome, draft)
 }

@@ -1,16 +1,17 @@
 import { useNavigation } from '@react-navigation/native'
-import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { settleDraft } from '@/core/store/drafts'
+import { useAppDispatch } from '@/core/store/hooks'
 import { useShareStep } from '@/features/sharing/useShareStep'
 import { useEndFlow } from '@/navigation/useEndFlow'
 
 export const tellPostGoingLive = () => toast('Your post will go live shortly!', { type: 'success', duration: 5000 })
 
 /** The share step that follows a save. Whichever way it ends, the form is left: its post has been sent. */
-export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; communityId?: string }) {
+export function useSharingAfterSave({ isNew }: { isNew: boolean }) {
   const navigation = useNavigation()
   const endFlow = useEndFlow()
-  const [isOpen, setOpen] = useState(false)
+  const dispatch = useAppDispatch()
   const step = useShareStep({
     onShared: () => {
       navigation.goBack()
@@ -27,11 +28,10 @@ export function useSharingAfterSave({ isNew, communityId }: { isNew: boolean; co
     onBack: () => navigation.goBack(),
   })
   return {
-    isOpen,
     sheet: step.sheet,
     open: (id: string) => {
-      setOpen(true)
-      step.open({ kind: 'post', id, isNew, communityId })
+      dispatch(settleDraft())
+      step.open({ kind: 'post', id, isNew })
     },
   }
 }

@@ -8,13 +8,9 @@ import { Text } from '@/toolkit/ui/text/Text'
 import type { ItemToShare } from '../types'
 import { useShareStep } from '../useShareStep'
 
-/** Of the demo neighbourhood; a share into it costs $3.00. */
-const saturdayMarket = '702'
-
 const variants: [label: string, start: Partial<ItemToShare>][] = [
   ['Share it', {}],
   ['Share it as a new one', { isNew: true }],
-  ['Share it from a paid community', { isNew: true, communityId: saturdayMarket }],
 ]
 
 export default function ShareSamples() {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { Versions } from '@/core/store/drafts'
+import { toast } from '@/core/signals/overlays'
 import { useAppDispatch } from '@/core/store/hooks'
 import { getCustomTabData } from '@/features/boost/ownTab'
 import { payForExtra } from '@/features/boost/payForExtra'
@@ -27,9 +27,9 @@ import { shareKind } from '../shareKind'
 import type { ItemToShare, ShareEnding } from '../types'
 import { AudienceSwitch } from './AudienceSwitch'
 import { CommunityChoice, PremiumTabChoice } from './ChoiceRows'
-import { afterRefusal, firstChoice, latestChoice } from './firstChoice'
+import { afterRefusal, firstChoice, latestChoice, type FirstChoice } from './firstChoice'
 import { sendShare } from './sendShare'
-import { audienceNote, chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
+import { chosenIds, toggleCommunity, type ShareChoice } from './shareChoice'
 import { ShareHelp } from './ShareHelp'
 
 const title = 'Listing Visibility & Share'
@@ -44,13 +44,19 @@ export function PostShareModal({ item, onEnd }: Props) {
   const dispatch = useAppDispatch()
   const [visible, setVisible] = useState(true)
   const { closeThen, onClosed } = useCloseThen(() => setVisible(false))
-  const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
 
   const first = useRequest(() => firstChoice(item), '', { loadsOnce: true })
-  const [changed, setChanged] = useState<Versions<ShareChoice>>()
-  const mine = changed ?? (first.data && { start: first.data, sent: first.data, now: first.data })
+  const [changed, setChanged] = useState<FirstChoice>()
+  const mine = changed ?? first.data
   const choice = mine?.now
-  const note = choice && audienceNote(choice)
+
+  const end = (ending: ShareEnding) =>
+    closeThen(() => {
+      onEnd(ending)
+      // In place of the promise that it goes live.
+      if (mine?.isHidden && ending !== 'onShared')
+        toast('Only you see it until you share it.', { type: 'success', duration: 5000 })
+    })
 
   const ownTab = useRequest(() => getCustomTabData())
   const tab = ownTab.data?.isActive ? ownTab.data : undefined
@@ -67,7 +73,7 @@ export function PostShareModal({ item, onEnd }: Props) {
     only: ({ id, isActive }) => isActive || isTicked(id),
   })
 
-  const [share, isSending] = useSubmit(async (mine: Versions<ShareChoice>) => {
+  const [share, isSending] = useSubmit(async (mine: FirstChoice) => {
     const chosen = mine.now
     const fee = chosen.paid?.fee
     const means = fee && (await new Promise<void>(closeThen).then(() => payForExtra({ kind: 'community', ...fee })))
@@ -82,7 +88,7 @@ export function PostShareModal({ item, onEnd }: Props) {
       end('onShared')
     } else if (outcome.failure) {
       // It may have arrived, although its answer was lost.
-      if (outcome.sent) setChanged({ ...mine, sent: latest, now: { ...chosen, hasShares: true } })
+      if (outcome.sent) setChanged({ ...mine, sent: latest, now: { ...chosen, hasShares: true }, audience: '' })
     } else {
       // It may be about a tick that the search hides, or about what has changed since the rows were loaded.
       endSearch()
@@ -140,11 +146,13 @@ export function PostShareModal({ item, onEnd }: Props) {
         </Column>
       )}
       <BottomBar wrap>
-        {note && (
+        {mine?.audience ? (
           <Text aria-live="polite" style={{ width: '100%' }}>
-            {note}
+            {/* "Only Community" without a community changes nothing. */}
+            {mine.now.membersOnly && !chosenIds(mine.now).length ? 'Choose a community. ' : ''}
+            {mine.audience}
           </Text>
-        )}
+        ) : null}
         {mine && (
           <AppButton
             fill

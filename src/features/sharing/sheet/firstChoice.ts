@@ -26,30 +26,35 @@ async function joinedOf(communityIds: readonly string[]): Promise<Outcome<Commun
   }
 }
 
-/** Begins in a community, unless the user hasn't joined it, or it sleeps. */
-async function startingWith(communityId: string): Promise<Outcome<ShareChoice>> {
-  const joined = await joinedOf([communityId])
-  const active = joined.data?.filter(({ isActive }) => isActive)
-  return { ...joined, data: active ? active.reduce(toggleCommunity, choiceForNewItem) : null }
+/** What the sheet starts with. */
+export interface FirstChoice extends Versions<ShareChoice> {
+  /** Says whom the item is for, as long as nothing is shared. Empty if nobody knows. */
+  audience: string
+  /** Until then, only its owner sees it. */
+  isHidden: boolean
 }
 
-/** What the sheet shows when it opens. */
-export async function firstChoice({ kind, id, isNew, communityId }: ItemToShare): Promise<Outcome<ShareChoice>> {
-  if (isNew && communityId) return startingWith(communityId)
-  if (isNew) return { ok: true, sent: false, data: choiceForNewItem, message: '', advData: [], suggestionData: [] }
+/** What the sheet shows when it opens: how the item is stored, and what is chosen from the start although it isn't so yet. */
+export async function firstChoice({ kind, id, isNew }: ItemToShare): Promise<Outcome<FirstChoice>> {
   const outcome = await getCommunityIds({ type: codeOf('SharePostType', kind), post_id: id })
   if (!outcome.ok) return { ...outcome, data: null }
   const shares = outcome.data ?? []
-  if (!shares.length) return { ...outcome, data: choiceFromShares([], []) }
-  const joined = await joinedOf(shares.map(({ community_id }) => community_id))
-  return { ...joined, data: joined.data && choiceFromShares(shares, joined.data) }
+  const joined = shares.length
+    ? await joinedOf(shares.map(({ community_id }) => community_id))
+    : { ...outcome, data: [] }
+  if (!joined.data) return { ...joined, data: null }
+
+  const start = choiceFromShares(shares, joined.data)
+  const begun = shares.find(({ is_begun }) => is_begun)
+  const offered = joined.data.filter(({ id, isActive }) => isActive && id === begun?.community_id)
+  const now = isNew && !shares.length ? choiceForNewItem : offered.reduce(toggleCommunity, start)
+  return { ...outcome, data: { start, sent: start, now, audience: outcome.message, isHidden: !!begun } }
 }
 
 /** A choice that is about to be sent, which replaces all shares: those that another device has changed meanwhile stay so. */
 export async function latestChoice(item: ItemToShare, mine: Versions<ShareChoice>) {
-  if (item.isNew) return mine.now
   const { data: latest } = await firstChoice(item)
-  return latest && withNews(mine, latest, { lists: { free: '' } })
+  return latest && withNews(mine, latest.start, { lists: { free: '' } })
 }
 
 /** What is left of a choice that the server has refused. It stays as it is while nobody can tell. */

@@ -16,7 +16,7 @@ export const choiceForNewItem: ShareChoice = { membersOnly: true, free: [], hasS
 
 /** A community that the user has left has no row to untick: the item leaves it with the next choice. */
 export function choiceFromShares(shares: readonly ShareRecord[], joined: readonly { id: string }[]): ShareChoice {
-  const shown = shares.filter(({ community_id }) => joined.some(({ id }) => id === community_id))
+  const shown = shares.filter((share) => !share.is_begun && joined.some(({ id }) => id === share.community_id))
   const paid = shown.find(({ is_paid }) => is_paid === '1')
   return {
     membersOnly: shares[0]?.is_selected_community === '1',
@@ -50,11 +50,3 @@ export function renewChoice(choice: ShareChoice, joined: readonly Community[]): 
 /** Without a tick there is something to tell only when an item leaves its communities, to be for everyone. */
 export const changesCommunities = (choice: ShareChoice) =>
   chosenIds(choice).length > 0 || (choice.hasShares && !choice.membersOnly)
-
-/** "Only Community" without a community changes nothing. This says who sees the item then. */
-export function audienceNote(choice: ShareChoice) {
-  if (!choice.membersOnly || chosenIds(choice).length) return undefined
-  return choice.hasShares
-    ? 'Choose a community, or the same people still see it.'
-    : 'Choose a community, or everyone sees it.'
-}
