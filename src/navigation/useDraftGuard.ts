@@ -14,6 +14,4 @@ export function useDraftChanged() {
  * `useDiscardGuard` for a draft in the store: asks before the flow's first screen is left, if the person has changed anything.
  * On later steps it does nothing, since Back keeps the draft there.
  */
-export function useDraftGuard(question?: Question, { when = true } = {}) {
-  useDiscardGuard(useDraftChanged() && when, question)
-}
+export const useDraftGuard = (question?: Question) => useDiscardGuard(useDraftChanged(), question)

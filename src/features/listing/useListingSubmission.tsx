@@ -1,16 +1,15 @@
 import { useState } from 'react'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { payForExtra } from '@/features/boost/payForExtra'
 import { availableAgain, changeStatus } from '@/features/product/changeStatus'
 import { productSetStatus } from '@/features/product/rules/productStatus'
 import { refusals } from '@/features/product/rules/refusals'
 import type { ProductRecord } from '@/features/product/types'
-import { useShareStep } from '@/features/sharing/useShareStep'
+import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { useEndFlow } from '@/navigation/useEndFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
-import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 import { categoryFee } from './submission/categoryFee'
 import { saveListing } from './submission/saveListing'
 
@@ -21,11 +20,17 @@ import { saveListing } from './submission/saveListing'
 export function useListingSubmission() {
   const dispatch = useAppDispatch()
   const endFlow = useEndFlow()
-  const [saved, setSaved] = useState<{ record: ProductRecord; isNew: boolean }>()
-  const [isCardShown, setCardShown] = useState(false)
+  const [record, setRecord] = useState<ProductRecord>()
+  const isNew = useAppSelector(({ addProduct }) => !addProduct.edit_product_data)
+  const leave = () => {
+    if (!record) return
+    const { product_id, sharable_link: shareLink } = record
+    endFlow('congratulationScreen', { product_id, shareLink })
+  }
+  const afterSave = useAfterSave({ kind: 'product', isNew, leave })
 
   const [submit, isSaving] = useSubmit(async () => {
-    if (saved) return
+    if (record) return
     const [fee, edited] = dispatch((_, getState) => {
       return [categoryFee(getState()), getState().addProduct.edit_product_data] as const
     })
@@ -39,27 +44,11 @@ export function useListingSubmission() {
       const { ok } = await underLoader(dispatch(changeStatus(edited.product_id, productSetStatus.MarkedAvailable)))
       if (ok) outcome = await save()
     }
-    const { ok, data: record } = outcome
-    if (!ok || !record) return
-    setSaved({ record, isNew: !edited })
-    setCardShown(true)
+    const { ok, data } = outcome
+    if (!ok || !data) return
+    setRecord(data)
+    afterSave.begin(data.product_id)
   })
 
-  const leave = ({ id }: { id: string }) => {
-    const params = { product_id: id, shareLink: saved?.record.sharable_link ?? undefined }
-    endFlow('congratulationScreen', params)
-  }
-  const share = useShareStep(leave)
-
-  const overlays = saved && (
-    <>
-      <SuccessCard
-        visible={isCardShown}
-        onClose={() => setCardShown(false)}
-        onDone={() => share.open({ kind: 'product', id: saved.record.product_id, isNew: saved.isNew })}
-      />
-      {share.sheet}
-    </>
-  )
-  return { submit, isBusy: isSaving || !!saved, overlays }
+  return { submit, isBusy: isSaving || afterSave.isSaved, overlays: afterSave.overlays }
 }

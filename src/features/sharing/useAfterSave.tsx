@@ -1,4 +1,6 @@
 import { useState } from 'react'
+import { settleDraft } from '@/core/store/drafts'
+import { useAppDispatch } from '@/core/store/hooks'
 import { SuccessCard } from '@/toolkit/ui/overlays/SuccessCard'
 import type { ItemToShare } from './types'
 import { useShareStep } from './useShareStep'
@@ -10,6 +12,7 @@ interface Options extends Pick<ItemToShare, 'kind' | 'isNew'> {
 
 /** What follows the save of a form: the success card and the share step. Call `begin`, and draw `overlays`. */
 export function useAfterSave({ kind, isNew, leave }: Options) {
+  const dispatch = useAppDispatch()
   const [savedId, setSavedId] = useState('')
   const [isCardShown, setCardShown] = useState(false)
   const share = useShareStep(leave)
@@ -19,6 +22,7 @@ export function useAfterSave({ kind, isNew, leave }: Options) {
     isSaved: savedId !== '',
     begin: (id: string) => {
       setSavedId(id)
+      dispatch(settleDraft())
       setCardShown(true)
     },
     overlays: (

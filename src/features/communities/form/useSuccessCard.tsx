@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
+import { settleDraft } from '@/core/store/drafts'
 import { useAppDispatch } from '@/core/store/hooks'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { useEndFlow } from '@/navigation/useEndFlow'
@@ -28,6 +29,7 @@ export function useSuccessCard({ isEdit }: { isEdit: boolean }) {
     isSaved,
     begin: () => {
       setSaved(true)
+      dispatch(settleDraft())
       if (dispatch(goesLive)) setCardShown(true)
       else leave()
     },

@@ -67,7 +67,7 @@ export function DealForm() {
     else tellGoingLive('Deal')
   }
   const afterSave = useAfterSave({ kind: 'deal', isNew, leave })
-  useDraftGuard(lossOfDeal, { when: !afterSave.isSaved })
+  useDraftGuard(lossOfDeal)
 
   const openOffer = () => navigation.navigate('CreateDealMore', { checksFirst: true })
   const form = useForm({
