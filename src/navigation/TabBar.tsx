@@ -36,7 +36,11 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
   }
 
   return (
-    <Row align="start" accessibilityRole="tablist" style={[styles.bar, { height: 60 + bottom }]}>
+    <Row
+      align="stretch"
+      accessibilityRole="tablist"
+      style={[styles.bar, { height: 60 + bottom, paddingBottom: bottom }]}
+    >
       {tabs.map((tab, index) => {
         const current = state.index === index
         const color = current ? 'action' : 'secondary'
@@ -67,5 +71,5 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
 const styles = StyleSheet.create({
   bar: { backgroundColor: colors.surface, borderTopWidth: 1, borderTopColor: colors.hairline, paddingHorizontal: 8 },
   // Tabs are as wide as their labels, with equal space between them.
-  tab: { flexGrow: 1, height: 60, alignItems: 'center', justifyContent: 'center', gap: 3 },
+  tab: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
 })
