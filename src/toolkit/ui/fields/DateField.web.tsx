@@ -1,5 +1,6 @@
 import { useState, type CSSProperties, type FocusEvent } from 'react'
 import { View } from 'react-native'
+import { isAtDesk } from '@/platform/atDesk'
 import { colors, fonts } from '@/toolkit/theme/tokens'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
@@ -72,6 +73,12 @@ export function DateField(props: DateFieldProps) {
             min={earliest}
             max={latest}
             step={minuteStep && minuteStep * 60}
+            // A click would begin in the part beneath it, which nobody sees yet.
+            onMouseDown={(event) => {
+              if (isTyped || !isAtDesk()) return
+              event.preventDefault()
+              event.currentTarget.focus()
+            }}
             onFocus={begin}
             // Safari tells React of no focus that comes from a click beside the digits.
             onClick={() => isFocused || begin()}
