@@ -88,8 +88,18 @@ test('Enter in the last field presses the button after it', async ({ page, signI
   const links = dialog(page).getByRole('textbox')
   await links.first().press('Enter')
   await expect(dialog(page)).toBeVisible()
+  await expect(links.first()).toBeFocused()
   await links.last().press('Enter')
   await expect(dialog(page)).toBeHidden()
+})
+
+test('a date begins with its first part, wherever it was pressed', async ({ page, signIn }) => {
+  await signIn('theo', '/components/writing')
+  await page.getByRole('group', { name: 'Edited, scheduled', exact: true }).getByRole('button').click()
+  const time = dialog(page).getByLabel('Time', { exact: true })
+  await time.click({ position: { x: 24, y: 36 } })
+  await page.keyboard.type('0730a')
+  await expect(time).toHaveValue('07:30')
 })
 
 test('whoever presses what looks like a field can write at once', async ({ page, signIn }) => {

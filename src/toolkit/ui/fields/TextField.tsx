@@ -1,5 +1,6 @@
 import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
+import { isAtDesk } from '@/platform/atDesk'
 import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
@@ -89,6 +90,8 @@ export function TextField({
             selectionColor={colors.action}
             returnKeyType={Platform.OS === 'ios' && hasReturnKey ? 'done' : undefined}
             autoCapitalize={capitalsOf(input.autoComplete)}
+            // Only a keyboard on the screen has to go.
+            blurOnSubmit={isAtDesk() ? false : undefined}
             {...input}
             autoComplete={autoCompleteOf(input.autoComplete)}
             multiline={multiline}
