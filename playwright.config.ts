@@ -15,10 +15,14 @@ export default defineConfig({
         isMobile: false,
         launchOptions: {
           executablePath: findBrowser('Firefox'),
+          // For the browser's own Back button.
+          args: ['--remote-allow-system-access'],
           firefoxUserPrefs: {
             // Its driver leaves out the question before a reload, and can't allow a page to read the clipboard.
             'dom.disable_beforeunload': false,
             'dom.events.testing.asyncClipboard': true,
+            // It waits for the load of pages that come out of this cache, which have none.
+            'browser.sessionhistory.max_total_viewers': 0,
           },
         },
       },

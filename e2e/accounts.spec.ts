@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { authApi, subscriptionApi } from '@/core/api/endpoints'
 import { demoLogins, people } from '../server/features/accounts/demoPeople'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, holdRequests, openRoute, press, sliceOf, test, toast } from './harness'
 import { button, heading, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
@@ -241,6 +242,7 @@ test('a sign-up can ask for a phone number and a zip code on its way', async ({ 
   await press(page, 'Confirm Zipcode')
   await isBlamed(page, 'Zipcode', 'Enter valid zipcode.')
   await fill(page, 'Zipcode', '07079')
+  onlyInChromium('the fields of requests')
   const registration = page.waitForRequest(`**${authApi.REGISTER}`)
   await press(page, 'Confirm Zipcode')
   expect((await registration).postData()).toMatch(/nora@mail\.example.*07079/s)

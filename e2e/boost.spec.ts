@@ -1,5 +1,6 @@
 import { boostIsEnable, PremiumTabApi, subscriptionApi } from '@/core/api/endpoints'
 import type { TestBackend } from '../server/testing'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { dialog, shown, tiles } from './locators'
 import { addCard, savedCard } from './steps/feePage'
@@ -88,6 +89,7 @@ test('a payment whose answer was lost is asked about before another one, also af
 
 test('a boost and Premium show the price that has changed', async ({ page, signIn }) => {
   const changed = 'The price has changed. Please check it and try again.'
+  onlyInChromium('the fields of requests')
   let isOld = true
   await page.route(`**${subscriptionApi.GET_SUBSCRIPTION_PLAN}`, async (route) => {
     const json = await (await route.fetch()).json()

@@ -1,6 +1,7 @@
 import type { Browser, Page } from '@playwright/test'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
+import { asFirefox } from './firefox'
 import { expect, expectAccessible, openOn, test } from './harness'
 import { hearComplaints, onPhone } from './phones'
 import { routeExamples } from './routeExamples'
@@ -19,9 +20,7 @@ const isAppCode = ({ pathname }: URL) => /^\/(_expo|assets|fonts)\/|^\/[^/]*$/.t
 
 /** A phone for each person. One that is cut off gets the app, and no answer to anything it asks. */
 async function startPhone(browser: Browser, backend: TestBackend, name: Neighbour | null, isCutOff: boolean) {
-  const size = { width: 390, height: 844 }
-  const context = await browser.newContext({ baseURL: backend.address, viewport: size, hasTouch: true, isMobile: true })
-  const page = await context.newPage()
+  const page = asFirefox(await browser.newPage())
   page.setDefaultTimeout(15_000)
   if (isCutOff) {
     await page.route(

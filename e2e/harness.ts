@@ -6,7 +6,7 @@ import type { UserRecord } from '@/core/types'
 import type { RootNavigation } from '@/navigation/RootNavigation'
 import type { Neighbour } from '../server/features/accounts/demoPeople'
 import { startTestBackend, type TestBackend } from '../server/testing'
-import { onlyInChromium, typeInFirefox } from './firefox'
+import { asFirefox, onlyInChromium } from './firefox'
 import { button } from './locators'
 import { asPhone, hearComplaints, onlyInBrowsers, onPhone } from './phones'
 import { savedState } from './savedState'
@@ -92,8 +92,7 @@ export const test = base.extend<
 function watched(page: Page, crashes: Error[]) {
   page.on('pageerror', (error) => crashes.push(error))
   hearComplaints(page, crashes)
-  typeInFirefox(page)
-  return asPhone(page)
+  return asPhone(asFirefox(page))
 }
 
 export async function openOn(page: Page, userData: UserRecord | null, path: string) {

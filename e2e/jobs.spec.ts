@@ -2,6 +2,7 @@ import type { Locator, Route } from '@playwright/test'
 import { jobsApi, locationApi } from '@/core/api/endpoints'
 import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import type { TestBackend } from '../server/testing'
+import { onlyInChromium } from './firefox'
 import { scroll } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, sliceOf, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
@@ -194,6 +195,7 @@ test('in a paid category Amara pays once, whatever happens on the way, and an ed
     await addCard(page, number)
   }
   await signIn('amara')
+  onlyInChromium('the fields of requests')
   // Both the list of categories and the form have loaded the fee before it was raised.
   const old = async (route: Route) => {
     const response = await route.fetch()

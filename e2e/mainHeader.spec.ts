@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, press, test } from './harness'
 
 test.use({ tab: 'Marketplace' })
@@ -25,6 +26,7 @@ test('a category is found by part of its name and shows its products', async ({ 
   await expect(page.getByRole('button', { name: 'Kitchen' })).toBeHidden()
   await expectAccessible(page)
 
+  onlyInChromium('the fields of requests')
   const asked = page.waitForRequest((request) => request.url().endsWith('/Product/productList'))
   await page.getByRole('button', { name: 'Locally Made' }).click()
   expect((await asked).postData()).toMatch(/name="filter"\s+4\s/)
@@ -32,6 +34,7 @@ test('a category is found by part of its name and shows its products', async ({ 
 })
 
 test('suggestions match the latest text and lead to products', async ({ page, visit }) => {
+  onlyInChromium('the fields of requests')
   const keywords: string[] = []
   await page.route('**/Product/productAutosuggestion', async (route) => {
     const keyword = /name="keyword"\s+(.*?)\s*\n/.exec(route.request().postData() ?? '')?.[1] ?? ''

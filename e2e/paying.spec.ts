@@ -5,6 +5,7 @@ import { rememberCard } from '../server/features/payments/cards'
 import { demoCard } from '../server/features/payments/demoCards'
 import { tillOf } from '../server/features/payments/till'
 import type { TestBackend } from '../server/testing'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { heading, shown } from './locators'
 import { onPhone } from './phones'
@@ -42,6 +43,7 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   backend,
 }) => {
   test.slow()
+  onlyInChromium('the fields of requests')
   const seen: string[] = []
   page.on('console', (message) => seen.push(message.text()))
   page.on('request', (request) => {

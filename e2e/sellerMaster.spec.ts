@@ -1,5 +1,6 @@
 import { payoutApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, openRoute, openTab, press, test, toast } from './harness'
 import { button, field, group, heading, shown } from './locators'
 
@@ -18,6 +19,7 @@ test('Theo sees to his bank account, turns the pages of his payouts and edits a 
   await expect(button(page, 'Previous')).toBeDisabled()
   await press(page, 'Next')
   await expect(shown(page, '2')).toBeVisible()
+  onlyInChromium('the fields of requests')
   // On return there are fewer payouts, and no second page.
   await page.route(`**${payoutApi.PAYOUT_LIST}`, async (route) => {
     const answer = await (await route.fetch()).json()

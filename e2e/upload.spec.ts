@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test'
 import { feedcategoriesApi } from '@/core/api/endpoints'
+import { onlyInChromium } from './firefox'
 import { holdRequests, loseNextAnswer, openRoute, press, questionOnReload, test } from './harness'
 import { button, field, shown } from './locators'
 import { addMedia } from './steps/wizardPage'
@@ -17,6 +18,7 @@ test('an upload that was lost or refused says so, and can be sent again', async 
   await expect(page.getByText(refusal)).toBeVisible()
 
   await page.route(address, (route) => route.fulfill({ json: { status: true, data: [] } }))
+  onlyInChromium('the fields of requests')
   const sent = page.waitForRequest(address)
   await page.getByLabel('Retry', { exact: true }).first().click()
   const names = (await sent).postData()?.match(/(?<=name=")\w+/g)

@@ -4,6 +4,7 @@ import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { portraits } from '../server/photos'
 import { photoFolder } from '../server/storage/neighbourhood'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, heading } from './locators'
 
@@ -42,6 +43,7 @@ test('Ben is verified: two photos that only the reviewer sees, and then the badg
   await press(page, 'Submit')
   await expect(toast(page)).toHaveText('Network error.')
   await expect(button(page, 'Add Selfie: change the photo')).toBeVisible()
+  onlyInChromium('the fields of requests')
   // The photos arrive, and only the answer is lost. The state may come as a number.
   await page.route(`**${authApi.GET_PROFILE}`, async (route) => {
     const json = await (await route.fetch()).json()

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { settingsApi } from '@/core/api/endpoints'
+import { onlyInChromium } from './firefox'
 import { expect, expectAccessible, press, test } from './harness'
 import { onlyInBrowsers, onPhone, setTime } from './phones'
 
@@ -85,6 +86,7 @@ test('pasted HTML keeps its text and formats, and nothing of it runs', async ({ 
 })
 
 test('a description is edited in its dialog, without a bar if that is for members', async ({ page, visit }) => {
+  onlyInChromium('the fields of requests')
   await page.route(`**${settingsApi.SETTINGS}*`, async (route) => {
     const response = await route.fetch()
     await route.fulfill({
