@@ -1,4 +1,4 @@
-import { useState, type CSSProperties, type FocusEvent } from 'react'
+import { useRef, useState, type CSSProperties, type SyntheticEvent } from 'react'
 import { View } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
 import { colors, fonts } from '@/toolkit/theme/tokens'
@@ -24,6 +24,11 @@ export function DateField(props: DateFieldProps) {
   const earliest = min && toBrowser(mode, min)
   const latest = max ? toBrowser(mode, max) : mode === 'time' ? undefined : toBrowser(mode, farthest)
 
+  /** Firefox forgets it on the way out of a field whose date has just lost a part. */
+  const lacksPart = useRef(false)
+  const notePart = ({ currentTarget }: SyntheticEvent<HTMLInputElement>) =>
+    void (lacksPart.current = currentTarget.validity.badInput)
+
   const begin = () => {
     setFocused(true)
     // Now is often the earliest, and moves on meanwhile.
@@ -34,9 +39,9 @@ export function DateField(props: DateFieldProps) {
     onRefuse?.(date.reason)
   }
   /** The browser's calendar keeps to the limits, but its keys don't. */
-  const end = ({ target }: FocusEvent<HTMLInputElement>) => {
+  const end = () => {
     setFocused(false)
-    if (!value) refuse(target.validity.badInput ? { value, reason: unfinished[mode] } : noDate)
+    if (!value) refuse(lacksPart.current ? { value, reason: unfinished[mode] } : noDate)
     if (!props.value || value === before.value) return
     const read = typedDate(toBrowser(mode, value), before.earliest, latest)
     const typed = fromBrowser(mode, read)
@@ -83,7 +88,9 @@ export function DateField(props: DateFieldProps) {
             // Safari tells React of no focus that comes from a click beside the digits.
             onClick={() => isFocused || begin()}
             onBlur={end}
+            onKeyUp={notePart}
             onChange={(event) => {
+              notePart(event)
               refuse(noDate)
               onChange(fromBrowser(mode, event.target.value))
             }}
