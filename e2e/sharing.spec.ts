@@ -8,6 +8,7 @@ import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, field, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
+import { chooseCategory, fillJob } from './steps/jobPage'
 import { search } from './steps/marketplacePage'
 
 test.use({ tab: 'Marketplace' })
@@ -239,6 +240,20 @@ for (const [way, leave] of Object.entries(waysOut)) {
     ])
   })
 }
+
+test('a job that is begun from the form of a community’s post is for its members, too', async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'CommunitiesView', { communityId: communities.makers.id })
+  await press(page, 'New post')
+  await press(page, 'Post a Job')
+  await press(page, 'Next')
+  await chooseCategory(page, 'Food & Drink')
+  await fillJob(page, 'Kiln hand')
+  await press(page, 'Submit')
+  await press(page, 'Done')
+  await expect(tick(page, 'Maplewood Makers')).toBeChecked()
+  await expect(shown(page, 'For now, it is only for members of “Maplewood Makers”.')).toBeVisible()
+})
 
 test('what is written in a paid community is its writer’s own, until they pay for it', async ({
   page,
