@@ -16,7 +16,8 @@ declare module '@/navigation/routes' {
     addDetail4: { deliveryAvailable: boolean } | undefined
     AddShippingForListing: undefined
     AdPreviewScreen: undefined
-    congratulationScreen: { product_id: string; shareLink?: string }
+    /** "Sell Another" begins in the same community. */
+    congratulationScreen: { product_id: string; shareLink?: string; communityId?: string }
   }
 }
 

@@ -22,10 +22,11 @@ export function useListingSubmission() {
   const endFlow = useEndFlow()
   const [record, setRecord] = useState<ProductRecord>()
   const isNew = useAppSelector(({ addProduct }) => !addProduct.edit_product_data)
+  const communityId = useAppSelector(({ window }) => window.begunIn)
   const leave = () => {
     if (!record) return
     const { product_id, sharable_link: shareLink } = record
-    endFlow('congratulationScreen', { product_id, shareLink })
+    endFlow('congratulationScreen', { product_id, shareLink, communityId })
   }
   const afterSave = useAfterSave({ kind: 'product', isNew, leave })
 

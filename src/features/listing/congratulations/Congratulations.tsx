@@ -19,7 +19,7 @@ import { askForStoreReview } from './askForStoreReview'
 /** The end of the listing form. */
 export default function Congratulations({ route }: ScreenProps<'congratulationScreen'>) {
   const dispatch = useAppDispatch()
-  const { product_id } = route.params
+  const { product_id, communityId } = route.params
   const user = useUser()
   const settings = useSettings()
   const asksForReview = !!user && settings?.asksForReview
@@ -30,7 +30,7 @@ export default function Congratulations({ route }: ScreenProps<'congratulationSc
   const share = () => void shareLink(route.params.shareLink)
   const sellAnother = () => {
     RootNavigation.popToTabs()
-    RootNavigation.push('addDetail1')
+    RootNavigation.push('addDetail1', { communityId })
   }
   const viewAd = () => {
     void dispatch(preloadDetail(productDetails, product_id))
