@@ -5,7 +5,7 @@ import { idOfDeal } from '../server/features/deals/demo/dealList'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
-import { expect, test } from './harness'
+import { expect, press, test } from './harness'
 import { button, heading, shown } from './locators'
 import { logInAs } from './steps/loginPage'
 
@@ -26,7 +26,10 @@ const shared: Record<ContentKind, [id: string, text: string]> = {
 for (const [kind, [id, text]] of Object.entries(shared) as [ContentKind, [string, string]][]) {
   const { route, sharePath } = contentKinds[kind]
 
-  test(`a shared ${kind} waits behind the login, also after a reload, and Back leads home`, async ({ page, visit }) => {
+  test(`a shared ${kind} waits behind the login, also after a reload, and closing that leads home`, async ({
+    page,
+    visit,
+  }) => {
     const isShown = () => expect(shown(page, text).first()).toBeVisible()
     await visit(`/${sharePath}/${id}`)
     // Guests see products.
@@ -34,8 +37,7 @@ for (const [kind, [id, text]] of Object.entries(shared) as [ContentKind, [string
 
     await expect(button(page, 'Login')).toBeVisible()
     await page.reload()
-    await expect(button(page, 'Login')).toBeVisible()
-    await page.goBack()
+    await press(page, 'Close')
     await expect(heading(page, 'Home')).toBeVisible()
 
     await page.goto(`/${sharePath}/${id}`)
