@@ -30,6 +30,7 @@ export default defineConfig({
     // One phone is set to move little, as some people's are. The flows there take a tenth less time.
     { name: 'android', grepInvert: /@iphones/, use: { contextOptions: { reducedMotion: 'reduce' } } },
     { name: 'ios' },
+    { name: 'webkit', testMatch: 'webkit.ts' },
   ],
   testDir: 'e2e',
   outputDir: process.env.FLOWS_OUTPUT,

@@ -19,6 +19,13 @@ const browsers = {
     macApp: '/Applications/Firefox.app/Contents/MacOS/firefox',
     debian: 'firefox-esr',
   },
+  // Its driver, which brings the browser along.
+  WebKit: {
+    named: process.env.WEBKIT,
+    names: ['WebKitWebDriver'],
+    macApp: '/usr/bin/safaridriver',
+    debian: 'webkit2gtk-driver xvfb xauth',
+  },
 }
 
 /** The browser named by `CHROMIUM` or `FIREFOX`, or one of this machine. */
