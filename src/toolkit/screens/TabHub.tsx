@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Fragment, useCallback, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { Animated, PanResponder, StyleSheet } from 'react-native'
+import { Animated, PanResponder, Platform, StyleSheet } from 'react-native'
 import type { ListProps } from '../lists/List'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
 import type { IconName } from '../theme/icons'
@@ -93,7 +93,7 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
           {controls}
         </Column>
       </Animated.View>
-      <Column fill {...(swipes && swiping)}>
+      <Column fill {...(swipes && swiping)} style={swipes && Platform.OS === 'web' && styles.swiped}>
         {tabs.map(({ label, content, page }, index) => (
           <Kept key={label} visible={index === shown} startsLate>
             <Fragment key={content}>
@@ -139,6 +139,8 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the page.
   block: { zIndex: 1, backgroundColor: colors.surface },
+  // Otherwise a browser takes a sideways move for its own, and reports only its beginning.
+  swiped: { touchAction: 'pan-y' } as object,
   ringTab: { flexGrow: 1, alignItems: 'center', gap: 4 },
   ring: {
     width: touchSize,
