@@ -144,7 +144,8 @@ test('a deal that ends while its page is open can no longer be bought', async ({
   await signIn('ben')
   await openDeal(page, 'coffeeAndCake')
   await expect(button(page, 'Buy Now')).toBeVisible()
-  await page.clock.fastForward(61 * day)
+  // Timers hold no more than 24 days.
+  for (let days = 0; days <= 60; days += 20) await page.clock.fastForward(20 * day)
   await expect(button(page, 'Buy Now')).toBeHidden()
   await expect(shown(page, 'This deal has ended.')).toBeVisible()
 })
