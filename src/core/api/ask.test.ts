@@ -234,7 +234,7 @@ test('whoever stops waiting for what is only read hears no more of it', async ()
   let stop: (() => void) | null = null
   onTestFinished(listen(ListenerNames.LOADER.OPEN_LOADER, (stopWaiting) => void (stop = stopWaiting)))
   const told = vi.fn()
-  timeOut()
+  app.intercept(GET_PROFILE, () => new Promise(() => {}))
   const reading = readUnderLoader(() => post(GET_PROFILE)().then(told))
   const writing = underLoader(post(PRODUCT_CONDITION)())
   expect(stop).toBeNull()
