@@ -4,7 +4,10 @@ import { readUnderLoader } from '@/core/signals/underLoader'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import { useStartCreating } from './useStartCreating'
 
-/** The two ways to the listing form: straight, or after asking the server whether the person may sell. It may begin in a community. */
+/**
+ * The two ways to the listing form: straight, or after asking the server whether the person may sell. What is listed may begin
+ * in a community.
+ */
 export function useStartListing(communityId?: string) {
   const startCreating = useStartCreating()
 

@@ -50,7 +50,8 @@ export interface FormField<Value> {
 
 /**
  * Checks and sends a form: spread `field(name)` on each field, and give `submit` and `isBusy` to the button. A problem is
- * told by a toast and marks its field, which comes into view, be it on another page (`elsewhere`). Both go with the next edit or attempt, and with the screen.
+ * told by a toast and marks its field, which comes into view, be it on another page (`elsewhere`). Both go with the next edit or
+ * attempt, and with the screen.
  */
 export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<Steps<Values>>) {
   type Field = FieldOf<Values>
