@@ -31,7 +31,9 @@ const isBlank = (page: Page) =>
   wayOut(page).evaluateAll((waysOut) => {
     const barAround = (element: Element): Element => {
       const around = element.parentElement
-      return around && around.clientHeight < innerHeight / 3 ? barAround(around) : element
+      // A form has no height of its own, whatever it holds.
+      const isBar = around && around.tagName !== 'FORM' && around.clientHeight < innerHeight / 3
+      return isBar ? barAround(around) : element
     }
     const bars = waysOut.map(barAround)
     return !Array.from(document.querySelectorAll('#root :is([dir=auto], img, svg, input, textarea)')).some(
