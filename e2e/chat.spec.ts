@@ -55,7 +55,7 @@ test('a first question reaches the seller as a push, and then both talk live', a
 
   // What Theo has begun to type is his, whatever arrives.
   await composer(theo).fill('Yes, come')
-  await expect.poll(() => talk.presenceOf('theo')).toBe('ONLINE')
+  await expect(ben.getByText('Online')).toBeVisible()
   await send(ben, 'I could come today')
   await expect(thread(theo)).toContainText('I could come today')
   await press(theo, 'Send')

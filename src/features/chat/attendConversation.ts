@@ -1,6 +1,7 @@
 import { client } from '@/core/api/client'
 import { checkSession } from '@/core/session/checkSession'
 import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
+import { otherParty } from './chatKey'
 import { connection } from './database/connection'
 import { messagesOf, readMessagesBefore } from './database/reads'
 import { paths } from './paths'
@@ -9,6 +10,8 @@ import type { NumberedMessage } from './types'
 export interface Attendee {
   /** The newest messages, oldest first: at the start, after each change and after a reconnection. */
   onMessages(newest: NumberedMessage[]): void
+  /** Whether the other party is looking at the conversation, too. */
+  onPresence(isOnline: boolean): void
   /** Nothing of the conversation counts as unread any more. */
   onRead(): void
   /** While "offline" it keeps trying. "failed" is the database's refusal, and the end. */
@@ -27,7 +30,8 @@ const pause = 1000
  */
 export function attendConversation(key: string, attendee: Attendee): () => void {
   const { session } = client
-  const user = client.currentUser()?.user_id
+  const user = client.currentUser()?.user_id ?? ''
+  const other = otherParty(key, user)
   let hasLeft = false
   let stop = () => {}
   const isOver = () => hasLeft || client.session !== session
@@ -43,9 +47,9 @@ export function attendConversation(key: string, attendee: Attendee): () => void 
   }
 
   function connect() {
-    if (!user || isOver()) return
+    if (!other || isOver()) return
     connection().then((db) => {
-      if (!isOver()) stop = stay({ db, key, user }, attendee, fail)
+      if (!isOver()) stop = stay({ db, key, user, other }, attendee, fail)
     }, fail)
   }
 
@@ -60,11 +64,12 @@ interface Visit {
   db: ChatDatabase
   key: string
   user: string
+  other: string
 }
 
 /** The part of it that one connection lasts for. Fails at most once, and returns the function that leaves. */
 function stay(visit: Visit, attendee: Attendee, fail: (error: unknown) => void) {
-  const { db, key, user } = visit
+  const { db, key, user, other } = visit
   const presence = paths.presence(key, user)
   const counter = paths.unread(key, user)
   const room = { newest: [] as NumberedMessage[], unread: 0, isOnline: false }
@@ -104,6 +109,10 @@ function stay(visit: Visit, attendee: Attendee, fail: (error: unknown) => void) 
   const stops = [
     db.onClose(() => onError(new Disconnected())),
     db.listen(presence, { onValue: (value) => update({ isOnline: value === 'ONLINE' }), onError }),
+    db.listen(paths.presence(key, other), {
+      onValue: (value) => attendee.onPresence(value === 'ONLINE'),
+      onError,
+    }),
     db.listen(counter, { onValue: (value) => update({ unread: Number(value) }), onError }),
     db.listen(paths.messages(key), {
       range: { last: newestCount },

@@ -176,6 +176,7 @@ function attend() {
   const seen = { messages: [] as NumberedMessage[], problems: [] as string[], onRead: vi.fn() }
   const leave = attendConversation(talk.key, {
     onMessages: (newest) => (seen.messages = newest),
+    onPresence: () => {},
     onProblem: (problem) => seen.problems.push(problem),
     onRead: seen.onRead,
   })

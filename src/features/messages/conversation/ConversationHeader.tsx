@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { readPresence } from '@/features/chat/readConversation'
 import { FollowButton } from '@/features/people/FollowButton'
 import { PersonName } from '@/features/people/PersonName'
 import type { Person, Seller } from '@/features/people/types'
@@ -19,8 +18,9 @@ import { businessPhone } from './partner'
 import { ProfileModal } from './ProfileModal'
 
 interface Props {
-  str: string
   other: Person
+  /** Whether they are looking at the conversation, too. */
+  isOnline: boolean
   /** Null while it loads, and if the person is gone. */
   profile: Seller | null
 }
@@ -29,17 +29,14 @@ interface Props {
 const roomForMark = 144
 
 /** Whom the user is talking to. */
-export function ConversationHeader({ str, other, profile }: Props) {
+export function ConversationHeader({ other, isOnline, profile }: Props) {
   const { top } = useSafeAreaInsets()
   const isNarrow = useIsNarrow()
   const openStore = useOpenStore()
-  const [isOnline, setOnline] = useState(false)
   const [isProfileVisible, setProfileVisible] = useState(false)
   const [room, setRoom] = useState(roomForMark)
   const isTight = room < roomForMark
   const phone = profile && businessPhone(profile)
-
-  useEffect(() => void readPresence(str, other.user_id).then(setOnline), [str, other.user_id])
 
   return (
     <Row ground="surface" padX={16} gap={8} style={{ height: 56 + top, paddingTop: top }}>

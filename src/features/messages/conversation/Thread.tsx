@@ -14,19 +14,20 @@ import { Composer } from './Composer'
 import { MessageList } from './MessageList'
 import type { MessageListHandle } from './messageListProps'
 import { stockReply } from './threadRules'
-import { useThread } from './useThread'
+import type { useThread } from './useThread'
 
 interface Props {
   str: string
+  thread: ReturnType<typeof useThread>
   other: Person
   /** Why nobody would read an answer. Null while somebody does. */
   closedBecause: string | null
 }
 
 /** The messages, and the composer below them. */
-export function Thread({ str, other, closedBecause }: Props) {
+export function Thread({ str, thread, other, closedBecause }: Props) {
   const userId = useUser()?.user_id ?? ''
-  const { messages, problem, loadEarlier, retry } = useThread(str)
+  const { messages, problem, loadEarlier, retry } = thread
   const isShown = useIsShown()
   const list = useRef<MessageListHandle>(null)
 

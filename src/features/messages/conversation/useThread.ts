@@ -13,6 +13,7 @@ import { joinMessages } from './threadRules'
 export function useThread(key: string) {
   const dispatch = useAppDispatch()
   const [messages, setMessages] = useState<NumberedMessage[] | null>(null)
+  const [isOtherOnline, setOtherOnline] = useState(false)
   const [problem, setProblem] = useState<'offline' | 'failed'>()
   const isShown = useIsShown()
   const isAppActive = useIsAppActive()
@@ -25,6 +26,7 @@ export function useThread(key: string) {
         setProblem(undefined)
         setMessages((shown) => joinMessages(shown ?? [], newest))
       },
+      onPresence: setOtherOnline,
       onRead: () => dispatch(conversationRead(key)),
       onProblem: setProblem,
     })
@@ -36,5 +38,5 @@ export function useThread(key: string) {
     setMessages((shown) => shown && joinMessages(shown, earlier))
   })
 
-  return { messages, problem, loadEarlier, retry: () => setProblem(undefined) }
+  return { messages, isOtherOnline, problem, loadEarlier, retry: () => setProblem(undefined) }
 }

@@ -20,6 +20,7 @@ import { StateNote } from '@/toolkit/ui/states/StateNote'
 import { ConversationHeader } from '../conversation/ConversationHeader'
 import { ConversationTopic } from '../conversation/ConversationTopic'
 import { Thread } from '../conversation/Thread'
+import { useThread } from '../conversation/useThread'
 
 /** One conversation, about one product. */
 export default function ChatDetailScreen({ route }: ScreenProps<'chatDetailScreen'>) {
@@ -46,6 +47,7 @@ const rowOf = ({ chat }: AppState, key: string) =>
 
 function Conversation({ str, productId, otherId }: { str: string; productId: string; otherId: string }) {
   const dispatch = useAppDispatch()
+  const thread = useThread(str)
   const product = useDetail(productDetails, productId)
   const profile = useDetail(sellerProfiles, otherId)
   // Stands in for the two while they load, and for good when one of them is gone.
@@ -66,7 +68,7 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
 
   return (
     <AboveKeyboard style={{ flex: 1 }}>
-      <ConversationHeader str={str} other={other} profile={profile.data} />
+      <ConversationHeader other={other} isOnline={thread.isOtherOnline} profile={profile.data} />
       <ConversationTopic
         productId={productId}
         product={product.preview ?? row?.product}
@@ -74,7 +76,7 @@ function Conversation({ str, productId, otherId }: { str: string; productId: str
         other={profile.data}
         isSeller={readChatKey(str)?.sellerId === otherId}
       />
-      <Thread str={str} other={other} closedBecause={profile.data ? null : profile.refusal} />
+      <Thread str={str} thread={thread} other={other} closedBecause={profile.data ? null : profile.refusal} />
     </AboveKeyboard>
   )
 }
