@@ -58,7 +58,10 @@ test('scroll bars take no room from what they scroll', async ({ page, signIn }) 
   expect(Math.max(...taken)).toBe(0)
 })
 
-test('keys scroll a screen that has just opened, and after a click beside its cards', async ({ page, signIn }) => {
+test('keys and the wheel scroll a screen that has just opened, and with the mouse beside its cards', async ({
+  page,
+  signIn,
+}) => {
   await signIn('amara')
   const card = shown(page, 'Ingrid Vale').first()
   await expect(card).toBeVisible()
@@ -71,6 +74,14 @@ test('keys scroll a screen that has just opened, and after a click beside its ca
   await page.mouse.click(phone.x + 4, before)
   await page.keyboard.press('Space')
   await expect.poll(top).toBeLessThan(before - 200)
+  const header = { x: phone.x + phone.width / 2, y: phone.y + 24 }
+  for (const { x, y } of [{ x: 60, y: 300 }, header]) {
+    await page.keyboard.press('Home')
+    await expect.poll(top).toBe(before)
+    await page.mouse.move(x, y)
+    await page.mouse.wheel(0, 240)
+    await expect.poll(top).toBe(before - 240)
+  }
 })
 
 test('Enter saves the zip code of a first visit', async ({ page }) => {

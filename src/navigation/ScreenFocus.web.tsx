@@ -27,13 +27,10 @@ export function ScreenFocus({ isShown, children }: ScreenFocusProps) {
     const remember = ({ target }: FocusEvent) =>
       void (left.current = target === screen ? null : (target as HTMLElement))
     screen.addEventListener('focusin', remember)
-    const scroll = (event: KeyboardEvent) => enterScroller(event, screen)
-    window.addEventListener('keydown', scroll)
     return () => {
       observer.disconnect()
       buttons.disconnect()
       screen.removeEventListener('focusin', remember)
-      window.removeEventListener('keydown', scroll)
     }
   }, [isShown])
 
@@ -61,20 +58,36 @@ function takeFocus(screen: HTMLElement, left: HTMLElement | null) {
 const scrollKeys = new Set([' ', 'PageDown', 'PageUp', 'ArrowDown', 'ArrowUp', 'Home', 'End'])
 
 /** Browsers scroll what the focus stands in. From a heading, the tabs or an empty spot, these keys take it there first. */
-function enterScroller({ key, defaultPrevented }: KeyboardEvent, screen: HTMLElement) {
+window.addEventListener('keydown', ({ key, defaultPrevented }) => {
   const from = document.activeElement as HTMLElement
   if (defaultPrevented || !scrollKeys.has(key) || from.matches('input, textarea, [contenteditable]')) return
   const pressesButton = key === ' ' && from.tabIndex >= 0
-  if (pressesButton) return
+  const scroller = !pressesButton && !scrollerAround(from) && scrollerInFront()
+  if (!scroller) return
+  if (scroller.tabIndex < 0) scroller.tabIndex = -1
+  scroller.style.outline = 'none'
+  focus(scroller)
+})
 
-  const scrollers = [...(from.closest('[aria-modal]') ?? screen).querySelectorAll<HTMLElement>('*')].filter(
-    (one) => one.scrollHeight > one.clientHeight && /auto|scroll/.test(getComputedStyle(one).overflowY),
-  )
-  const largest = scrollers.sort((one, other) => other.clientHeight - one.clientHeight)[0]
-  if (!largest || scrollers.some((one) => one.contains(from))) return
-  if (largest.tabIndex < 0) largest.tabIndex = -1
-  largest.style.outline = 'none'
-  focus(largest)
+/** They also scroll only what the mouse is over, which leaves out the room beside the phone, the header and the tabs. */
+window.addEventListener(
+  'wheel',
+  ({ target, deltaY, ctrlKey }) => {
+    const zooms = ctrlKey
+    if (!zooms && !scrollerAround(target as Element)) scrollerInFront()?.scrollBy(0, deltaY)
+  },
+  { passive: true },
+)
+
+function scrollerInFront() {
+  const { left, top, width, height } = document.body.getBoundingClientRect()
+  return scrollerAround(document.elementFromPoint(left + width / 2, top + height / 2))
+}
+
+function scrollerAround(element: Element | null): HTMLElement | null {
+  for (let one = element as HTMLElement | null; one; one = one.parentElement)
+    if (one.scrollHeight > one.clientHeight && /auto|scroll/.test(getComputedStyle(one).overflowY)) return one
+  return null
 }
 
 function focus(element: HTMLElement) {
