@@ -19,8 +19,11 @@ function typeText(page: Page) {
   const { fill } = locators
   locators.fill = async function (text, options) {
     const isPicked = /date|time|color|range/.test((await this.getAttribute('type', options)) ?? '')
-    await fill.call(this, isPicked ? text : '', options)
-    if (!isPicked) await this.page().keyboard.insertText(text)
+    if (isPicked) return fill.call(this, text, options)
+    // A dialog that is still fading would take the focus back before the text comes.
+    await this.click({ ...options, trial: true })
+    await fill.call(this, '', options)
+    await this.page().keyboard.insertText(text)
   }
 }
 

@@ -13,7 +13,13 @@ test.use({
   isMobile: false,
   hasTouch: false,
   launchOptions: [
-    async ({ launchOptions }, use) => use({ ...launchOptions, ignoreDefaultArgs: ['--hide-scrollbars'] }),
+    async ({ launchOptions }, use) =>
+      use({
+        ...launchOptions,
+        ignoreDefaultArgs: ['--hide-scrollbars'],
+        // Chromium passes over a key that comes in the moment in which smooth scrolling ends.
+        args: [...(launchOptions.args ?? []), '--disable-smooth-scrolling'],
+      }),
     { scope: 'worker' },
   ],
 })
