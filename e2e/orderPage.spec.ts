@@ -120,6 +120,8 @@ test('a seller hands over what has no driver any more, or could cancel it', asyn
   await answer(page, 'CONFIRM')
   await expect(shown(page, 'Order Complete')).toBeVisible()
   await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
+  // Only the buyer gets something back.
+  await expect(shown(page, 'Refund Details')).toBeHidden()
 })
 
 test('a buyer cancels a fresh order once, although the first answer is lost', async ({ page, signIn, backend }) => {

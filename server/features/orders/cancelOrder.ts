@@ -75,7 +75,7 @@ export function handOver(books: Books, order: StoredOrder) {
   if (!isWithoutDriver(order)) throw orderHasMoved()
   const given = giveBack(books, order, 'order', centsToReturn(books.db, order, deliveryRefundAmount))
   const refund_amount = order.refund_amount + given
-  const refund = given ? ` The delivery is refunded with $ ${amountText(given)}.` : ''
+  const refund = given ? ` $ ${amountText(given)} is refunded.` : ''
   return moveOrder(books, order, {
     to: status.ORDER_COMPLETE,
     by: 'seller',

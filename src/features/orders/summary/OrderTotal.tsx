@@ -25,7 +25,8 @@ interface Props {
 /** The cards about an order's money: what it has cost or earned, what has gone back, and what is left. */
 export function OrderTotal({ order, role, tip }: Props) {
   const { product, refund_status, refund_quantity, door_to_door_detail } = order
-  const isPartlyRefunded = refund_status === PARTIAL_REFUND
+  // A delivery is refunded to the buyer alone, and takes nothing from what the seller gets.
+  const isPartlyRefunded = refund_status === PARTIAL_REFUND && (role === 'buyer' || amountOf(refund_quantity) > 0)
   const hasCancelFee = amountOf(door_to_door_detail?.delivery_cancel_fee) !== 0
 
   return (
