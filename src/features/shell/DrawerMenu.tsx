@@ -107,7 +107,7 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
           (entry) =>
             entry && (
               <Touch key={entry.label} onPress={() => choose(entry)}>
-                <Row gap={12} padX={16} style={styles.entry}>
+                <Row gap={12} style={styles.entry}>
                   <Icon name={entry.icon} size={20} />
                   <Text variant="heading" lines={1}>
                     {entry.label}
@@ -126,5 +126,6 @@ const styles = StyleSheet.create({
   name: { alignItems: 'center', gap: 8, maxWidth: '90%' },
   counts: { alignSelf: 'stretch', marginVertical: -14, paddingHorizontal: 4 },
   count: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
-  entry: { height: 48 },
+  // Half of a small phone is just wide enough for the labels.
+  entry: { height: 48, paddingLeft: 16, paddingRight: 4 },
 })
