@@ -1,6 +1,7 @@
 // At a desk: a wide window, with scroll bars that are always shown, as on Windows and Linux.
 import type { Locator } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, openRoute, press, test } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
 import { onlyInBrowsers } from './phones'
@@ -88,6 +89,15 @@ test('keys and the wheel scroll a screen that has just opened, and with the mous
     await page.mouse.wheel(0, 240)
     await expect.poll(top).toBe(before - 240)
   }
+})
+
+test('the arrow keys turn the photos that fill the screen', async ({ page, signIn }) => {
+  await signIn('amara', `/productDetail/${idOfThing('stoneware-teapot')}`)
+  await press(page, 'Photo 1 of 3')
+  const viewer = dialog(page)
+  await expect(viewer.locator(':focus').getByAltText('Photo 1')).toBeVisible()
+  await page.keyboard.press('ArrowRight')
+  await expect(viewer.getByText('2/3')).toBeVisible()
 })
 
 test('Enter saves the zip code of a first visit', async ({ page }) => {

@@ -24,6 +24,15 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
     list.current?.scrollToOffset({ offset: index * width })
   }, [index, width])
 
+  // Where the pages are all there is, nobody has to find them with the keyboard first.
+  const takesKeys = !!arrows && width > 0
+  useEffect(() => {
+    if (!takesKeys) return
+    const pages = list.current?.getScrollableNode() as HTMLElement
+    pages.style.outline = 'none'
+    pages.focus({ preventScroll: true })
+  }, [takesKeys])
+
   const settle = (offset: number) => {
     const next = Math.round(offset / width)
     // Ignore the pages that pass by on the way to the target.
