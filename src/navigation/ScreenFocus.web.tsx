@@ -86,9 +86,12 @@ function scrollerInFront() {
 
 function scrollerAround(element: Element | null): HTMLElement | null {
   for (let one = element as HTMLElement | null; one; one = one.parentElement)
-    if (one.scrollHeight > one.clientHeight && /auto|scroll/.test(getComputedStyle(one).overflowY)) return one
+    if (one.scrollHeight > one.clientHeight && canScroll(one)) return one
   return null
 }
+
+/** Firefox says of a text field that its overflow is visible. */
+const canScroll = (one: HTMLElement) => one.matches('textarea') || /auto|scroll/.test(getComputedStyle(one).overflowY)
 
 function focus(element: HTMLElement) {
   element.focus({ preventScroll: true })
