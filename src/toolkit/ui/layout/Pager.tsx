@@ -25,7 +25,7 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
   }, [index, width])
 
   // Where the pages are all there is, nobody has to find them with the keyboard first.
-  const takesKeys = !!arrows && width > 0
+  const takesKeys = Platform.OS === 'web' && !!arrows && width > 0
   useEffect(() => {
     if (!takesKeys) return
     const pages = list.current?.getScrollableNode() as HTMLElement
