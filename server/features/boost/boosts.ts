@@ -12,6 +12,7 @@ import type { ConsoleAction } from '../../console/consoleAction'
 import { timestamp, type Database } from '../../storage/database'
 import { day, fromNow } from '../../time'
 import { homeTimeZone } from '../accounts/homeTimeZone'
+import { begunShareOf } from '../content/canSee'
 import { findItem, storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { creating, paying, type creatingShape, type Made } from '../payments/paying'
@@ -66,6 +67,8 @@ function boostKind(code: string) {
 function itemToBoost(context: SignedInContext, kind: BoostKind, itemId: string) {
   const item = ownItem(context, kind, itemId)
   if (item.review !== 'approved') throw refuse(`Only an approved ${storedKind(kind).noun} can be boosted.`)
+  if (begunShareOf(context.db, item).length)
+    throw refuse('Only you can see this yet. Please choose first who else can.')
   return item
 }
 

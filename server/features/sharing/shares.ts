@@ -7,6 +7,7 @@ import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { findCommunity, sharingTerms } from '../communities/communities'
+import { begunShareOf } from '../content/canSee'
 import { findItem, storedKind, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying } from '../payments/paying'
@@ -23,10 +24,6 @@ const sharesOf = (db: Database, item: ItemName) =>
     item.kind,
     item.id,
   )
-
-/** The community in which an item was begun, while it isn't there yet. */
-const begunShareOf = (db: Database, { kind, id }: ItemName) =>
-  db.all<{ community_id: string }>('SELECT community_id FROM begun_share WHERE kind = ? AND item_id = ?', kind, id)
 
 /** Whom an item is for, as long as its owner changes nothing. */
 function audienceOf(db: Database, { kind, id }: ItemName, shares: readonly ShareRecord[]) {

@@ -89,11 +89,20 @@ test('a refusal without words still has a message', async () => {
 })
 
 test.each([
-  ['another person’s', "user_id = '102'", 'This belongs to another account.'],
-  ['a pending', "product_status = '0'", 'Only an approved listing can be boosted.'],
-  ['a deleted', "deleted_at = '2020-01-01 00:00:00'", 'This no longer exists.'],
+  ['another person’s', "UPDATE product SET user_id = '102' WHERE product_id = ?", 'This belongs to another account.'],
+  [
+    'a pending',
+    "UPDATE product SET product_status = '0' WHERE product_id = ?",
+    'Only an approved listing can be boosted.',
+  ],
+  ['a deleted', "UPDATE product SET deleted_at = '2020-01-01 00:00:00' WHERE product_id = ?", 'This no longer exists.'],
+  [
+    'an unshared',
+    "INSERT INTO begun_share (kind, item_id, community_id) VALUES ('product', ?, '1')",
+    'Only you can see this yet. Please choose first who else can.',
+  ],
 ])('%s listing is neither boosted nor promoted', async (_, change, message) => {
-  app.backend.db.run(`UPDATE product SET ${change} WHERE product_id = ?`, teapot())
+  app.backend.db.run(change, teapot())
   const tries = [await askFreeBoost('product', teapot(), user), await buy(), await buy({ day: '7', price: '7.99' })]
   expect(tries.map((outcome) => outcome.message)).toEqual([message, message, message])
   expect(await paidBoosts()).toEqual([])
