@@ -1,6 +1,7 @@
 // At a desk: a wide window, with scroll bars that are always shown, as on Windows and Linux.
 import type { Locator } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
+import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, openRoute, press, test } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
@@ -106,6 +107,20 @@ test('Enter saves the zip code of a first visit', async ({ page }) => {
   await expect(shown(page, /^Maplewood, /)).toBeVisible()
   await page.keyboard.press('Enter')
   await expect(heading(page, 'Home')).toBeVisible()
+})
+
+test('Enter ticks the terms of a login, and then sends it', async ({ page, visit }) => {
+  await visit()
+  await openRoute(page, 'userLoginScreen')
+  await field(page, 'Email address').fill(emailOf('theo'))
+  await field(page, 'Password').fill(people.theo.password)
+  await page.keyboard.press('Enter')
+  const terms = page.getByRole('checkbox')
+  await expect(terms).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(terms).toBeChecked()
+  await page.keyboard.press('Enter')
+  await expect(terms).toBeHidden()
 })
 
 test('Enter in the last field presses the button after it', async ({ page, signIn }) => {

@@ -8,6 +8,7 @@ interface Props extends FormField<boolean> {
   /** The text before the links. */
   text: string
   privacyTitle: string
+  onSubmit: () => void
 }
 
 const termsTitle = 'Terms & Conditions'

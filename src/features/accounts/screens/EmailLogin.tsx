@@ -46,7 +46,12 @@ export default function EmailLogin({ navigation }: ScreenProps<'userLoginScreen'
           <AppButton kind="text" label="Forgot Password ?" onPress={() => navigation.navigate('forgetPassword')} />
         </Row>
       </Column>
-      <TermsCheckbox text="By logging in, you agree to our" privacyTitle="Privacy Policy" {...form.field('isAgree')} />
+      <TermsCheckbox
+        text="By logging in, you agree to our"
+        privacyTitle="Privacy Policy"
+        {...form.field('isAgree')}
+        onSubmit={form.submit}
+      />
       <AppButton label="Log In" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
       <SocialButtons short />

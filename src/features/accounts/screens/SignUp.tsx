@@ -77,6 +77,7 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
         text="By signing up you agree to Vicinora's"
         privacyTitle="Privacy policy"
         {...form.field('isAgree')}
+        onSubmit={form.submit}
       />
       <AppButton label="Sign Up" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />

@@ -1,4 +1,5 @@
-import type { ReactNode } from 'react'
+import type { KeyboardEvent, ReactNode } from 'react'
+import { Platform } from 'react-native'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { Touch, type TouchProps } from '../buttons/Touch'
 import type { ControlProps } from '../fields/Field'
@@ -7,6 +8,8 @@ export interface ToggleProps {
   label: string
   value: boolean
   onChange: (value: boolean) => void
+  /** Enter on what is ticked sends the form. By itself it would take the tick away. */
+  onSubmit?: () => void
 }
 
 interface Props extends ToggleProps, Partial<ControlProps>, Pick<TouchProps, 'hitSlop'> {
@@ -15,9 +18,12 @@ interface Props extends ToggleProps, Partial<ControlProps>, Pick<TouchProps, 'hi
 }
 
 /** A row with two states, pressable as a whole: the base of checkboxes, radios and switches. */
-export const Toggle = ({ role, label, value, onChange, children, ...control }: Props) => (
+export const Toggle = ({ role, label, value, onChange, onSubmit, children, ...control }: Props) => (
   <Touch
     {...control}
+    {...(Platform.OS === 'web' &&
+      value &&
+      onSubmit && { onKeyDownCapture: (event: KeyboardEvent) => sendOnEnter(event, onSubmit) })}
     accessibilityRole={role}
     aria-checked={value}
     label={label}
@@ -34,3 +40,10 @@ export const Toggle = ({ role, label, value, onChange, children, ...control }: P
     {children}
   </Touch>
 )
+
+function sendOnEnter(event: KeyboardEvent, send: () => void) {
+  if (event.key !== 'Enter') return
+  event.preventDefault()
+  event.stopPropagation()
+  send()
+}
