@@ -72,8 +72,7 @@ window.addEventListener('keydown', ({ key, defaultPrevented }) => {
 /** They also scroll only what the mouse is over, which leaves out the room beside the phone, the header and the tabs. */
 window.addEventListener(
   'wheel',
-  ({ target, deltaY, ctrlKey }) => {
-    const zooms = ctrlKey
+  ({ target, deltaY, ctrlKey: zooms }) => {
     if (!zooms && !scrollerAround(target as Element)) scrollerInFront()?.scrollBy(0, deltaY)
   },
   { passive: true },

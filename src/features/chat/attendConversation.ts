@@ -111,7 +111,8 @@ function stay(visit: Visit, attendee: Attendee, fail: (error: unknown) => void) 
     db.listen(presence, { onValue: (value) => update({ isOnline: value === 'ONLINE' }), onError }),
     db.listen(paths.presence(key, other), {
       onValue: (value) => attendee.onPresence(value === 'ONLINE'),
-      onError,
+      // The messages are worth showing without it.
+      onError: () => attendee.onPresence(false),
     }),
     db.listen(counter, { onValue: (value) => update({ unread: Number(value) }), onError }),
     db.listen(paths.messages(key), {

@@ -11,6 +11,7 @@ import { attendConversation } from './attendConversation'
 import { conversationRead } from './chatSlice'
 import { connection } from './database/connection'
 import { loadConversations } from './loadConversations'
+import { paths } from './paths'
 import { readEarlierMessages } from './readConversation'
 import { sendChatMessage } from './sendChatMessage'
 import type { NumberedMessage } from './types'
@@ -173,10 +174,10 @@ describe('sending', () => {
 })
 
 function attend() {
-  const seen = { messages: [] as NumberedMessage[], problems: [] as string[], onRead: vi.fn() }
+  const seen = { messages: [] as NumberedMessage[], problems: [] as string[], onRead: vi.fn(), onPresence: vi.fn() }
   const leave = attendConversation(talk.key, {
     onMessages: (newest) => (seen.messages = newest),
-    onPresence: () => {},
+    onPresence: seen.onPresence,
     onProblem: (problem) => seen.problems.push(problem),
     onRead: seen.onRead,
   })
@@ -224,6 +225,20 @@ describe('attending', () => {
     talk.set(`NEW_MESSAGES_${ben}`, 1)
     talk.set(ben, 'OFFLINE')
     await expect.poll(() => [talk.unreadOf('ben'), talk.presenceOf('ben')]).toEqual([0, 'ONLINE'])
+  })
+
+  test('where the other’s presence is kept secret, they count as away, and the messages come', async () => {
+    talk.say('theo', 'One')
+    const db = await connection()
+    const { listen } = db
+    vi.spyOn(db, 'listen').mockImplementation((path, listener) => {
+      if (path !== paths.presence(talk.key, theo)) return listen(path, listener)
+      listener.onError(new Error('permission_denied'))
+      return () => {}
+    })
+    const { seen } = attend()
+    await expect.poll(() => talk.unreadOf('ben')).toBe(0)
+    expect([seen.messages.length, seen.problems, seen.onPresence.mock.lastCall]).toEqual([1, [], [false]])
   })
 
   test('whoever is cut off is away, and catches up by themselves', async () => {
