@@ -16,7 +16,10 @@ export interface Leaving {
   keeps?: readonly PersonColumn[]
   /** Whether others count on something that is under way. The account has to stay until then. */
   isAwaited?: (db: Database, user_id: string) => boolean
-  /** What else is to be done. It comes before any row goes, and in no order among the features. */
+  /**
+   * What else is to be done. It comes before any row goes, and in no order among the features. A refusal here also keeps the
+   * account, and says what comes first.
+   */
   leave?: (resources: Resources, person: Caller) => undefined
 }
 

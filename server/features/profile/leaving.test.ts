@@ -1,5 +1,15 @@
 import { beforeEach, expect, onTestFinished, test } from 'vitest'
-import { authApi, DEALS_APIS, followApi, OfferApi, OrdersApi, productApi, sellerApi } from '@/core/api/endpoints'
+import {
+  authApi,
+  DEALS_APIS,
+  followApi,
+  OfferApi,
+  OrdersApi,
+  payoutApi,
+  productApi,
+  sellerApi,
+} from '@/core/api/endpoints'
+import { amountText } from '../../api/amountText'
 import { features } from '../../features'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { emailOf, people, type Neighbour } from '../accounts/demoPeople'
@@ -78,6 +88,20 @@ test('a dispute keeps an account open until it is decided', async () => {
   finishOrders()
   server.db.run("UPDATE orders SET order_status = '14' WHERE order_id = ?", idOfOrder('collected'))
   expect(await leave()).toMatchObject({ status: false })
+})
+
+test('whoever is still owed money says first where it goes, and gets it', async () => {
+  finishOrders()
+  const { account_no, routing_no, birthdate } = server.db.get<Record<string, string>>('SELECT * FROM bank_account')!
+  server.db.run('DELETE FROM bank_account')
+  const { message } = await leave()
+  expect(message).toMatch(/^Please add a bank account under “Payments” first\. You are still owed \$\d+\.\d\d\.$/)
+
+  const account = { bank_acc_name: 'Theo', account_no, routing_no, birthdate }
+  await server.post(payoutApi.ADD_BANK_DETAIL, { ...server.signIn('theo'), ...account })
+  expect(await leave()).toMatchObject({ status: true })
+  const last = server.db.get<{ cents: number }>('SELECT cents FROM payout ORDER BY rowid DESC')!
+  expect(message).toContain(`$${amountText(last.cents)}.`)
 })
 
 test('the account opens no more, and its address can sign up anew', async () => {

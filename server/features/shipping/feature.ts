@@ -3,7 +3,7 @@ import { homeDeliveryEndpoint } from './addHomeDelivery'
 import { addressEndpoints } from './addresses'
 import { bankAccountEndpoints } from './payouts/bankAccounts'
 import { demoPayouts } from './payouts/demoPayouts'
-import { payOut, payOutAction, payoutListEndpoint } from './payouts/payouts'
+import { payOutAction, payOutTheRest, payoutListEndpoint } from './payouts/payouts'
 import { rateEndpoints } from './rates'
 import { shipOrderEndpoint, shippingActions } from './shipOrder'
 import { shopEndpoints } from './shops'
@@ -25,7 +25,6 @@ export const shipping: Feature = {
   leaving: {
     erases: ['carrier_rate.user_id', 'carrier_address.user_id', 'bank_account.user_id'],
     keeps: ['payout.user_id'],
-    // What they are still owed goes to their account while it is known.
-    leave: ({ db }, { user_id }) => void payOut(db, user_id),
+    leave: ({ db }, { user_id }) => payOutTheRest(db, user_id),
   },
 }

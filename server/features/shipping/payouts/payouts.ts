@@ -2,6 +2,7 @@ import { payoutApi } from '@/core/api/endpoints'
 import { maskedAccount } from '@/features/shipping/rules/maskedAccount'
 import type { PayoutRow } from '@/features/shipping/types'
 import { amountText } from '../../../api/amountText'
+import { refuse } from '../../../api/answers'
 import { signedIn } from '../../../api/endpoints'
 import type { ConsoleAction } from '../../../console/consoleAction'
 import { timestamp, type Database } from '../../../storage/database'
@@ -65,6 +66,14 @@ export function payOut(db: Database, user_id: string, at = timestamp(), payout_i
   const last_log_line = db.get<{ line: number }>('SELECT max(rowid) AS line FROM order_log')?.line
   const account_no = maskedAccount(account.account_no)
   db.insert('payout', { payout_id, user_id, cents, account_no, create_at: at, last_log_line })
+}
+
+/** For a seller who leaves: once they are gone, nobody knows where their money belongs. */
+export function payOutTheRest(db: Database, user_id: string): undefined {
+  payOut(db, user_id)
+  const { pending } = statementOf(db, user_id)
+  if (pending <= 0) return
+  throw refuse(`Please add a bank account under “Payments” first. You are still owed $${amountText(pending)}.`)
 }
 
 export const payoutListEndpoint = signedIn(payoutApi.PAYOUT_LIST, {}, ({ db, user }) => {
