@@ -25,6 +25,7 @@ test('an account stays while an order is open; once deleted, it leaves others th
   await expect(heading(theo, people.theo.first_name)).toBeVisible()
 
   backend.db.run("UPDATE orders SET order_status = '9'")
+  backend.db.run("UPDATE deal SET ends_at = '2020-01-01 00:00:00'")
   await deleteAccount()
   await press(theo, 'Login')
   await logIn(theo, emailOf('theo'), people.theo.password)

@@ -9,9 +9,11 @@ import {
   productApi,
   sellerApi,
 } from '@/core/api/endpoints'
+import type { ApiPath } from '@/core/api/types'
 import { amountText } from '../../api/amountText'
 import { features } from '../../features'
 import { startTestBackend, type TestBackend } from '../../testing'
+import { ago, day } from '../../time'
 import { emailOf, people, type Neighbour } from '../accounts/demoPeople'
 import { idOfPurchase } from '../deals/demo/demoPurchases'
 import { idOfOffer } from '../offers/demoOffers'
@@ -29,8 +31,11 @@ const theo = people.theo.user_id
 
 const leave = (name: Neighbour = 'theo') => server.post(authApi.DELETEACCOUNT, server.signIn(name))
 
-/** Brings all orders to their end. */
-const finishOrders = () => server.db.run("UPDATE orders SET order_status = '9'")
+/** Brings all orders and deals to their end. */
+function finishOrders() {
+  server.db.run("UPDATE orders SET order_status = '9'")
+  server.db.run('UPDATE deal SET ends_at = ?', ago(day))
+}
 
 const columns = () =>
   server.db.all<{ table: string; column: string; refersTo: string | null }>(
@@ -102,6 +107,26 @@ test('whoever is still owed money says first where it goes, and gets it', async 
   expect(await leave()).toMatchObject({ status: true })
   const last = server.db.get<{ cents: number }>('SELECT cents FROM payout ORDER BY rowid DESC')!
   expect(message).toContain(`$${amountText(last.cents)}.`)
+})
+
+/** Amara has bought a voucher of Theo's. */
+const use = (path: ApiPath) => server.post(path, { ...server.signIn('amara'), order_id: idOfPurchase('fresh') })
+
+test.each<[string, change: () => unknown]>([
+  ['are used', () => use(DEALS_APIS.redeemAll)],
+  ['are given back', () => use(DEALS_APIS.CANCEL_DEALS)],
+  [
+    'belong to nobody any more',
+    () => server.db.update('user', { user_id: people.amara.user_id }, { deleted_at: ago(day) }),
+  ],
+  ['are for a deal that is over', () => server.db.run('UPDATE deal SET ends_at = ?', ago(day))],
+])('whoever has sold vouchers has to stay until they %s', async (_, change) => {
+  server.db.run("UPDATE orders SET order_status = '9'")
+  expect((await leave()).message).toMatch(
+    /^People still have vouchers that you have sold\. Please wait until they are used, or until the end of \w{3} \d\d, \d{4}\.$/,
+  )
+  await change()
+  expect(await leave()).toMatchObject({ status: true })
 })
 
 test('the account opens no more, and its address can sign up anew', async () => {
