@@ -2,6 +2,7 @@ import { boostIsEnable, productApi } from '@/core/api/endpoints'
 import type { ApiPath } from '@/core/api/types'
 import type { BoostKind } from '@/features/boost/types'
 import { kindOf } from '@/features/content/kinds'
+import { eventPrivacy } from '@/features/events/rules/eventCodes'
 import { formatDay } from '@/toolkit/rules/dates'
 import { amountText } from '../../api/amountText'
 import { done, refuse } from '../../api/answers'
@@ -63,9 +64,20 @@ function boostKind(code: string) {
   return kind
 }
 
+/** Whether an event is private and in no community: then no list shows it to anybody else. */
+const isForGuestsAlone = (db: Database, event_id: string) =>
+  db.get(
+    `SELECT 1 FROM event WHERE event_id = ? AND event_privacy = ?
+     AND event_id NOT IN (SELECT item_id FROM community_share WHERE kind = 'event')`,
+    event_id,
+    eventPrivacy.private,
+  ) !== undefined
+
 /** The item, if the caller may boost it. No refusal here begins with "You can", to which the app offers the paid boost. */
 function itemToBoost(context: SignedInContext, kind: BoostKind, itemId: string) {
   const item = ownItem(context, kind, itemId)
+  if (kind === 'event' && isForGuestsAlone(context.db, itemId))
+    throw refuse('Only its guests find this event. Please make it public first, or share it with a community.')
   if (item.review !== 'approved') throw refuse(`Only an approved ${storedKind(kind).noun} can be boosted.`)
   if (begunShareOf(context.db, item).length)
     throw refuse('Only you can see this yet. Please choose first who else can.')

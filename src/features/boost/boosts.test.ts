@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { boostIsEnable, productApi } from '@/core/api/endpoints'
 import type { UserRecord } from '@/core/types'
+import { eventPrivacy } from '@/features/events/rules/eventCodes'
 import type { Card, PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { giveFreeBoostBack } from '../../../server/features/boost/boosts'
+import { communities } from '../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../server/features/payments/demoCards'
+import { setShares } from '../../../server/features/sharing/shares'
 import { askFreeBoost, getBoostStatus, getPromoteStatus } from './offer/requests'
 import { buyBoost, type BoostOrder } from './paying/buyBoost'
 
@@ -107,6 +110,21 @@ test.each([
   expect(tries.map((outcome) => outcome.message)).toEqual([message, message, message])
   expect(await paidBoosts()).toEqual([])
   expect(await askFreeBoost('product', honeyJar(), user)).toMatchObject({ ok: true })
+})
+
+test('a private event is promoted only where others than its guests find it', async () => {
+  user = await app.logIn('grace')
+  const { db } = app.backend
+  const { id } = db.get<{ id: string }>(
+    'SELECT event_id AS id FROM event WHERE event_privacy = ?',
+    eventPrivacy.private,
+  )!
+  const promote = () => buy({ kind: 'event', id, day: '7', price: '7.99' }, newCard())
+  expect((await promote()).message).toMatch(/^Only its guests find this event\./)
+  expect(app.backend.chargesOf('grace')).toEqual([])
+
+  setShares(db, { kind: 'event', id }, [communities.makers.id], true)
+  expect(await promote()).toMatchObject({ ok: true })
 })
 
 test.each([
