@@ -60,9 +60,12 @@ describe('input filters', () => {
     expect(check.toUSPhoneNumber('123-')).toBe('123')
   })
 
-  test.each(['1234567890', '+11234567890', '(123) 456-7890', ' +1 123 456 7890 '])(
-    '%s, filled in by a browser, gets them too',
-    (whole) => expect(check.toUSPhoneNumber(whole)).toBe('123-456-7890'),
+  test.each(['1234567890', '+11234567890', '(123) 456-7890', ' +1 123 456 7890 ', '123.456.7890'])(
+    '%s, typed or filled in by a browser, gets them too',
+    (whole) => {
+      expect(check.toUSPhoneNumber(whole)).toBe('123-456-7890')
+      expect([...whole].reduce((kept, key) => check.toUSPhoneNumber(kept + key), '')).toBe('123-456-7890')
+    },
   )
 
   test.each([

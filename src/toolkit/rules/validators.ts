@@ -49,14 +49,11 @@ export const ValidateQuantityInput = keep(/\d{1,2}/)
 /** Prices are checked when the form is sent; only a leading dot never enters the field. */
 export const ValidateInputDecimalPrice: InputFilter = (text) => (text?.startsWith('.') ? '' : (text ?? ''))
 
-/** A whole number as phones and browsers write it: "5551234567", "+1 (555) 123-4567 ". */
-const wholeNumber = /^\D*1?\D*(\d{3})\D*(\d{3})\D*(\d{4})\D*$/
-
-/** Groups the digits of a phone number, while they are typed or when they are filled in together: 123-456-7890. */
+/** Groups the digits of a phone number, however they are typed or filled in: 123-456-7890. More than ten stay as they are. */
 export function toUSPhoneNumber(text: string): string {
-  const digits = text.replaceAll('-', '')
-  if (wholeNumber.test(digits)) return digits.replace(wholeNumber, '$1-$2-$3')
-  return digits && digits.length < 8 ? (digits.match(/.{1,3}/gs) ?? []).join('-') : text
+  const digits = toPhoneDigits(text)
+  if (digits.length > 10) return text
+  return [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6)].filter(Boolean).join('-')
 }
 
 /** A phone number's ten digits, however it was written: "+1 (555) 123-4567" is 5551234567. */
