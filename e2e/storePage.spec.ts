@@ -42,6 +42,12 @@ test('each tab loads when it is first chosen, and its things open their pages', 
   expect(asked).toHaveLength(6)
 })
 
+test('a cancelled event says so among those of its host', async ({ page, signIn }) => {
+  await signIn('amara', storeOf('oliver'))
+  await tab(page, 'Event').click()
+  await expect(page.getByRole('button', { name: /^Night ride round the reservoir.* - CANCELED$/ })).toBeVisible()
+})
+
 test('following and rating show on the page at once, and a refused rating changes nothing', async ({
   page,
   signIn,

@@ -17,7 +17,8 @@ const timeText = (time: string) => wallClockText(time, 'MMM D, h:mm A')
 export function EventLine({ event }: { event: EventSummary }) {
   const dispatch = useAppDispatch()
   const now = useNow()
-  const { event_id, event_name, media, start_time, end_time } = event
+  const { event_id, event_name, media, start_time, end_time, review } = event
+  const mark = review === 'canceled' ? 'CANCELED' : hasEnded(event, now) && 'EXPIRED'
   return (
     <Touch onPress={() => dispatch(openEvent(event_id))}>
       <Row gap={12} padX={edge} padY={8}>
@@ -28,9 +29,9 @@ export function EventLine({ event }: { event: EventSummary }) {
           </Text>
           <Text variant="note" color="secondary" lines={1}>
             {`${timeText(start_time)} To ${timeText(end_time)}`}
-            {hasEnded(event, now) && (
+            {mark && (
               <Text variant="note" color="error">
-                {' - EXPIRED'}
+                {` - ${mark}`}
               </Text>
             )}
           </Text>
