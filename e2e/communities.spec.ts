@@ -160,6 +160,7 @@ test('Amara founds a community for two towns, and finds all of it again; others 
 
   await page.getByRole('tab', { name: 'Questionnaire' }).click()
   await page.getByRole('switch', { name: 'Questionnaire' }).click()
+  await expect(field(page, 'Question 1')).toHaveAttribute('aria-invalid', 'false')
   await field(page, 'Question 1').fill('How sunny is it?')
   await press(page, 'Add Question')
   await press(page, 'Save')

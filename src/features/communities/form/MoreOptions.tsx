@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
@@ -20,14 +19,17 @@ type Tab = (typeof tabs)[number]['value']
 export default function MoreOptions({ navigation, route }: ScreenProps<'MoreOptions'>) {
   const user = useLoginGate()
   const { selectType, checksFirst } = route.params ?? {}
-  const [tab, setTab] = useState<Tab>(selectType === 1 ? 'questions' : 'privacy')
+  const tab: Tab = selectType === 1 ? 'questions' : 'privacy'
+  /** The form has led to the first tab alone. */
+  const choose = (chosen: Tab) =>
+    navigation.setParams({ selectType: chosen === 'questions' ? 1 : 0, checksFirst: false })
   return (
     <Column fill ground="surface">
       <HeaderBar title="More Options" />
       {user && (
         <>
           <Column style={{ paddingTop: 10 }}>
-            <TabRow items={tabs} value={tab} onChange={setTab} />
+            <TabRow items={tabs} value={tab} onChange={choose} />
           </Column>
           <KeyboardPage key={tab}>
             {tab === 'privacy' ? (

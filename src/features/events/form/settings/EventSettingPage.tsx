@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import type { ScreenProps } from '@/navigation/routes'
 import { isUnfinished } from '@/toolkit/back/unfinished'
 import { askToDiscard } from '@/toolkit/back/useDiscardGuard'
@@ -29,12 +28,13 @@ const contents: Record<SettingsTab, () => React.ReactNode> = {
 const tabs = settingsTabs.map(({ value, icon }) => ({ value, icon, label: value }))
 
 /** What the form of an event leaves out. Each change goes into the draft at once. */
-export default function EventSettingPage({ route }: ScreenProps<'eventSettingPage'>) {
-  const [focusedItem, setFocusedItem] = useState<SettingsTab>(route.params?.quickAction ?? 'Host')
+export default function EventSettingPage({ navigation, route }: ScreenProps<'eventSettingPage'>) {
+  const focusedItem = route.params?.quickAction ?? 'Host'
   const Content = contents[focusedItem]
-  /** What a tab has not yet put into the draft goes with it. */
-  const choose = async (tab: SettingsTab) => {
-    if (tab === focusedItem || !isUnfinished(route) || (await askToDiscard())) setFocusedItem(tab)
+  /** What a tab has not yet put into the draft goes with it. The form has led to the first one alone. */
+  const choose = async (quickAction: SettingsTab) => {
+    if (quickAction === focusedItem || !isUnfinished(route) || (await askToDiscard()))
+      navigation.setParams({ quickAction, checksFirst: false })
   }
   return (
     <Column fill ground="page">
