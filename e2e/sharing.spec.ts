@@ -6,9 +6,10 @@ import { theosJobs } from '../server/features/jobs/demo/jobTexts'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { hiddenListings } from '../server/features/sharing/demoHiddenListings'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, openRoute, press, test, toast } from './harness'
-import { button, field, shown } from './locators'
+import { button, field, heading, shown } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 import { chooseCategory, fillJob } from './steps/jobPage'
+import { logInAs } from './steps/loginPage'
 import { search } from './steps/marketplacePage'
 
 test.use({ tab: 'Marketplace' })
@@ -255,20 +256,14 @@ test('a job that is begun from the form of a community’s post is for its membe
   await expect(shown(page, 'For now, it is only for members of “Maplewood Makers”.')).toBeVisible()
 })
 
-test('what is written in a paid community is its writer’s own, until they pay for it', async ({
+test('what is written in a paid community is for everyone, until its writer pays for it', async ({
   page,
   signIn,
   backend,
 }) => {
   await signIn('theo')
   await writeIn(page, communities.market.id, 'Who has a spare awning?')
-  await expect(shown(page, 'For now, it is only for you.')).toBeVisible()
-  await press(page, 'Skip')
-  await expect(toast(page)).toHaveText('Only you see it until you share it.')
-
-  const post = page.getByRole('group', { name: 'Who has a spare awning?' }).filter({ visible: true })
-  await post.getByRole('button', { name: 'Post options' }).click()
-  await press(page, 'Share Community')
+  await expect(shown(page, 'For now, it is for everyone.')).toBeVisible()
   await expect(tick(page, 'Saturday Market Regulars')).toBeChecked()
   await press(page, 'Share Now')
   await expect(shown(page, '$ 3.00')).toBeVisible()
@@ -339,6 +334,15 @@ test('while an item’s shares can’t be loaded, the sheet offers only to try a
   await expect(tick(page, 'Maplewood Makers')).toBeChecked()
   await sheet(page).getByRole('button', { name: 'Skip' }).click()
   await expect(page.getByText('Sharing was skipped.')).toBeVisible()
+})
+
+test('a guest who opens the link of a members-only listing can log in to see it', async ({ page, visit }) => {
+  const { name, product_id } = hiddenListings.forMakers
+  await visit(`/productDetail/${product_id}`)
+  await expect(shown(page, 'This is no longer available, or only for members.')).toBeVisible()
+  await press(page, 'Log in')
+  await logInAs(page, 'amara')
+  await expect(heading(page, name)).toBeVisible()
 })
 
 test('a scheduled listing is found once the reviewer has made it due', async ({ page, visit, backend }) => {

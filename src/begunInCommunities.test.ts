@@ -9,6 +9,7 @@ import { eventPrivacy } from './features/events/rules/eventCodes'
 import type { ItemToShare } from './features/sharing/types'
 import { firstChoice } from './features/sharing/sheet/firstChoice'
 import { sendShare } from './features/sharing/sheet/sendShare'
+import { choiceForNewItem } from './features/sharing/sheet/shareChoice'
 import { savedForms } from './testing/savedForms'
 import { startApp, type TestApp } from './testing/startApp'
 
@@ -51,7 +52,6 @@ test.each(Object.keys(kinds) as FormName[])('a %s that was begun in a community 
   expect((await firstChoice(item)).data).toMatchObject({
     now: { membersOnly: true, free: [makers.id], hasShares: true },
     audience: `For now, it is only for members of “${makers.name}”.`,
-    isHidden: false,
   })
 })
 
@@ -67,28 +67,21 @@ const leave = (who: Neighbour, community_id: string) =>
   app.backend.db.run('DELETE FROM membership WHERE user_id = ? AND community_id = ?', people[who].user_id, community_id)
 
 test.each<[string, id: string, before: () => void, offered: object]>([
-  [
-    'takes a fee',
-    market.id,
-    () => {},
-    { free: [], paid: { id: market.id, fee: { name: market.name, price: '3.00' } } },
-  ],
-  ['its writer has left', makers.id, () => leave('amara', makers.id), { free: [], paid: undefined }],
-  ['sleeps', makers.id, () => app.backend.db.run("UPDATE community SET status = '0'"), { free: [], paid: undefined }],
-  ['there never was', '0', () => {}, { free: [] }],
-])('only its writer sees what was begun in a community that %s, until they decide', async (_, id, before, offered) => {
+  ['takes a fee', market.id, () => {}, { paid: { id: market.id, fee: { name: market.name, price: '3.00' } } }],
+  ['its writer has left', makers.id, () => leave('amara', makers.id), {}],
+  ['sleeps', makers.id, () => app.backend.db.run("UPDATE community SET status = '0'"), {}],
+  ['there never was', '0', () => {}, {}],
+])('what was begun in a community that %s is for everyone', async (_, id, before, offered) => {
   before()
   const item = await (await add('post', id)).send()
-  expect(viewers(item)).toEqual(['amara'])
-  const { data } = await firstChoice(item)
-  expect(data).toMatchObject({ now: offered, audience: 'For now, it is only for you.', isHidden: true })
-  await sendShare(item, { ...data!.now, free: [], paid: undefined, membersOnly: false })
   expect(viewers(item)).toEqual(everybody)
+  const { audience, now } = (await firstChoice(item, id)).data!
+  expect([audience, now]).toEqual(['For now, it is for everyone.', { ...choiceForNewItem, ...offered }])
 })
 
 test('the fee brings it to the members, and is charged once', async () => {
   const item = await (await add('post', market.id)).send()
-  const { now } = (await firstChoice(item)).data!
+  const { now } = (await firstChoice(item, market.id)).data!
   app.loseNext(communityApi.SHARE_POST_COMMUNITY)
   await sendShare(item, now, saved)
   await sendShare(item, now, saved)

@@ -182,7 +182,7 @@ const cases: Record<string, Case> = {
       const about = { seller_id: people.theo.user_id, type: '', type_id: '' } as const
       const draft = { ...sender, ...about, inquiry: 'Is it blue?' }
       const change = () => (draft.inquiry = news)
-      return { send: () => isOk(addContactUs({ ...draft }, { from: state().window.form })), change }
+      return { send: () => isOk(addContactUs({ ...draft }, { from: state().window })), change }
     },
   ],
   'a comment on a post': addComment(feedcategoriesApi.FEED_COMMENT_ADD, postComments(theosPosts.forMakers.id, 0)),
@@ -194,7 +194,7 @@ const cases: Record<string, Case> = {
       const stars = { product_id: teapot, type: '1', rating: 4 }
       const draft = { ...stars, description: 'Good', 'image[]': [filePart(photo)] }
       const change = () => (draft.description = news)
-      return { send: () => isOk(addProductReview({ ...draft }, { from: state().window.form })), change, photos: 1 }
+      return { send: () => isOk(addProductReview({ ...draft }, { from: state().window })), change, photos: 1 }
     },
   ],
   'an order': buyTeapot(productApi.ORDER),

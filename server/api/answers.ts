@@ -4,7 +4,7 @@ import type { ResponseEnvelope } from '@/core/types'
 export class Answer<Data> {
   constructor(
     readonly data: Data,
-    readonly more: { message?: string; success?: boolean; advData?: unknown[]; suggestionData?: unknown[] },
+    readonly more: Omit<Partial<ResponseEnvelope>, 'status' | 'data' | 'earlier'>,
   ) {}
 }
 

@@ -9,6 +9,8 @@ export interface ResponseEnvelope<Data = unknown> {
   /** Advertisements and suggestions to mix into a list. Some endpoints put them inside `data`. */
   advData?: unknown[]
   suggestionData?: unknown[]
+  /** Whom an item is for, in words. Only the local back-end says so. */
+  audience?: string
   /**
    * In a refusal of what was sent `once`: an earlier request has paid for something else. This also has the data of a push
    * that opens what exists.

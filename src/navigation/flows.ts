@@ -1,4 +1,5 @@
-import type { Form, Scope } from '@/core/store/drafts'
+import type { Scope } from '@/core/store/drafts'
+import type { Form } from '@/core/store/state'
 import { isUnfinished } from '@/toolkit/back/unfinished'
 import { routeTable } from './routeTable'
 

@@ -17,7 +17,7 @@ const lost = new Map<string | undefined, LostAnswer>()
  * isn't sent any more, but what has arrived is finished.
  */
 export function settleLater(answer: LostAnswer) {
-  const { from } = answer
+  const from = answer.from?.form
   const isWaiting = lost.has(from)
   lost.set(from, answer)
   if (isWaiting) return

@@ -10,12 +10,12 @@ import { anyone, type Agreed, type Caller, type Handler, type SignedInContext } 
 import type { Shape, Values } from '../../api/field'
 import { id, unread, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
-import { timestamp, type Database } from '../../storage/database'
+import type { Database } from '../../storage/database'
 import { day, fromNow } from '../../time'
 import { homeTimeZone } from '../accounts/homeTimeZone'
-import { begunShareOf } from '../content/canSee'
 import { findItem, storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
+import { liveFrom } from '../content/schedule'
 import { creating, paying, type creatingShape, type Made } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { isMember } from './subscriptions'
@@ -33,17 +33,9 @@ const promotions = [
   { days: 30, cents: 1999 },
 ]
 
-/** When an item that waits goes live. */
-function dueAt(db: Database, { kind, id }: ItemName) {
-  const { table, id: key, hasSchedule } = storedKind(kind)
-  return (hasSchedule && db.get<{ due_at: string }>(`SELECT due_at FROM ${table} WHERE ${key} = ?`, id)?.due_at) || ''
-}
-
 /** Puts an item before all others for so many days, which follow those that it has left. They begin once it is live. */
 export function startBoost(db: Database, item: ItemName, days: number) {
-  const now = timestamp()
-  const due = dueAt(db, item)
-  const start = due > now ? due : now
+  const start = liveFrom(db, item)
   const length = `+${days} days`
   db.run(
     `INSERT INTO boost (kind, item_id, turn, ends_at) VALUES (?, ?, ?, datetime(?, ?))
@@ -79,8 +71,6 @@ function itemToBoost(context: SignedInContext, kind: BoostKind, itemId: string) 
   if (kind === 'event' && isForGuestsAlone(context.db, itemId))
     throw refuse('Only its guests find this event. Please make it public first, or share it with a community.')
   if (item.review !== 'approved') throw refuse(`Only an approved ${storedKind(kind).noun} can be boosted.`)
-  if (begunShareOf(context.db, item).length)
-    throw refuse('Only you can see this yet. Please choose first who else can.')
   return item
 }
 

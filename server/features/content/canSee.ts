@@ -2,7 +2,7 @@ import type { ContentKind } from '@/features/content/kinds'
 import { refuse } from '../../api/answers'
 import { allOf, anyOf, type Condition } from '../../storage/conditions'
 import type { Database } from '../../storage/database'
-import { reviewStates, storedKind, storedKinds, type ItemName, type StoredKind } from './kinds'
+import { reviewStates, storedKind, storedKinds, type StoredKind } from './kinds'
 
 const sharesOf = ({ table, id }: StoredKind) =>
   `SELECT 1 FROM community_share AS share WHERE share.kind = ? AND share.item_id = ${table}.${id}`
@@ -16,20 +16,11 @@ export const isSharedWith = (kind: ContentKind, viewerId: string): Condition => 
   viewerId,
 ]
 
-/** The community in which an item was begun, while it isn't there yet: until then, only its owner sees it. */
-export const begunShareOf = (db: Database, { kind, id }: ItemName) =>
-  db.all<{ community_id: string }>('SELECT community_id FROM begun_share WHERE kind = ? AND item_id = ?', kind, id)
-
 /** The item is for everyone, or in a community of which the viewer is a member, or something that they take part in. */
 function isMeantFor(kind: ContentKind, viewerId?: string): Condition {
   const stored = storedKind(kind)
-  const { table, id, takingPart } = stored
-  const isForEveryone: Condition = [
-    `NOT EXISTS (${sharesOf(stored)} AND share.members_only)
-     AND NOT EXISTS (SELECT 1 FROM begun_share AS begun WHERE begun.kind = ? AND begun.item_id = ${table}.${id})`,
-    kind,
-    kind,
-  ]
+  const { takingPart } = stored
+  const isForEveryone: Condition = [`NOT EXISTS (${sharesOf(stored)} AND share.members_only)`, kind]
   if (!viewerId) return isForEveryone
   return anyOf(
     isForEveryone,

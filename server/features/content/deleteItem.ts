@@ -9,7 +9,7 @@ type Storage = Pick<Resources, 'db' | 'uploads'>
 
 /** Takes away all that people have added to an item. */
 export function clearAdditions(db: Database, { kind, id }: ItemName) {
-  for (const table of ['comment', 'feed_like', 'feed_share', 'community_share', 'begun_share', 'tab_share', 'boost']) {
+  for (const table of ['comment', 'feed_like', 'feed_share', 'community_share', 'tab_share', 'boost']) {
     db.run(`DELETE FROM ${table} WHERE kind = ? AND item_id = ?`, kind, id)
   }
 }

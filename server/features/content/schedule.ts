@@ -3,7 +3,8 @@ import type { ScheduleFields } from '@/toolkit/rules/schedule'
 import { refuse } from '../../api/answers'
 import type { Values } from '../../api/field'
 import { date, flag, text, time } from '../../api/fields'
-import { timestamp } from '../../storage/database'
+import { timestamp, type Database } from '../../storage/database'
+import { storedKind, type ItemName } from './kinds'
 
 /** The columns of a kind that can be scheduled; all are empty for a record that isn't. */
 export interface StoredSchedule {
@@ -42,6 +43,14 @@ export function scheduleFrom(fields: Sent, createdAt: string) {
   const now = timestamp()
   if (schedule.due_at > now) return { ...schedule, created_at: schedule.due_at }
   return { ...schedule, created_at: createdAt < now ? createdAt : now }
+}
+
+/** When others can see an item at the earliest: now, or once it falls due. */
+export function liveFrom(db: Database, { kind, id }: ItemName) {
+  const { table, id: key, hasSchedule } = storedKind(kind)
+  const now = timestamp()
+  const due = hasSchedule && db.get<{ due_at: string }>(`SELECT due_at FROM ${table} WHERE ${key} = ?`, id)?.due_at
+  return due && due > now ? due : now
 }
 
 /** What an answer tells of it. A record that has fallen due is like one that never waited. */

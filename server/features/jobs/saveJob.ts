@@ -8,12 +8,11 @@ import { exchangeUpload } from '../../api/uploads'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
-import { addedItem } from '../content/addedItem'
 import { allowedSchedule } from '../content/allowedSchedule'
 import { reviewStates, storedKind } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying, type PayingContext } from '../payments/paying'
-import { beginIn, begunShape } from '../sharing/shares'
+import { adding } from '../sharing/adding'
 import { findJobCategory } from './categories'
 import { jobRecord, type StoredJob } from './jobRecord'
 import { columnsOf, findJob } from './jobs'
@@ -68,10 +67,8 @@ function editJob(context: Save, job_id: string) {
 }
 
 export const saveEndpoints = [
-  paying(
-    jobsApi.JOB_ADD,
-    { ...jobShape, ...begunShape },
-    (context) => {
+  adding(jobsApi.JOB_ADD, 'job', jobShape, {
+    add(context) {
       const { db, user } = context
       const job_id = db.newId()
       db.insert('job', {
@@ -80,11 +77,11 @@ export const saveEndpoints = [
         user_id: user.user_id,
         admin_status: reviewStates.approved,
       })
-      beginIn(context, { kind: 'job', id: job_id })
       return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job added successfully.' })
     },
-    (context, { data: { job_id: id } }) => addedItem(context.db, { kind: 'job', id }, () => editJob(context, id)),
-  ),
+    idIn: ({ job_id }) => job_id,
+    edit: editJob,
+  }),
 
   paying(jobsApi.JOB_EDIT, { ...jobShape, job_id: id }, (context) => editJob(context, context.fields.job_id)),
 ]

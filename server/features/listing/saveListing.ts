@@ -13,7 +13,6 @@ import { flag, id, unread } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
-import { addedItem } from '../content/addedItem'
 import { reviewStates } from '../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../content/media'
 import { ownItem } from '../content/ownItem'
@@ -23,7 +22,7 @@ import { keepNotification } from '../notifications/notifications'
 import { paying, type PayingContext } from '../payments/paying'
 import { conditionName } from '../product/categoryTree'
 import { findProduct, insertProduct, updateProduct, type Product } from '../product/products'
-import { beginIn, begunShape, type Beginning } from '../sharing/shares'
+import { adding } from '../sharing/adding'
 import { settingsOf } from '../shell/settings'
 import { attributesFrom, categoryFrom } from './categoryFrom'
 import { countedFields, deliveryFrom } from './deliveryFrom'
@@ -94,12 +93,11 @@ function listingFrom(context: Save, product_id: string, before?: Product) {
   } satisfies Partial<Product>
 }
 
-function addProduct(context: Save & Beginning) {
+function addProduct(context: Save) {
   const { db, user } = context
   const product_id = db.newId()
   const listing = listingFrom(context, product_id)
   insertProduct(db, { ...listing, product_id, user_id: user.user_id, product_status: reviewStates.approved })
-  beginIn(context, { kind: 'product', id: product_id })
   // Whoever has lost the answer was promised to hear of it.
   const message = 'Your listing has been added.'
   keepNotification(db, user.user_id, { type: 'product', title: listing.name, message, product_id })
@@ -123,12 +121,11 @@ function editProduct(context: Save & Keeping & { fields: { under_review?: boolea
 }
 
 export const saveEndpoints = [
-  paying(
+  adding(
     productApi.ADD_PRODUCT,
-    { ...listingShape, ...begunShape, ...unread('under_review') },
-    (context) => addProduct(context),
-    (context, { data: { product_id: id } }) =>
-      addedItem(context.db, { kind: 'product', id }, () => editProduct(context, id)),
+    'product',
+    { ...listingShape, ...unread('under_review') },
+    { add: addProduct, idIn: ({ product_id }) => product_id, edit: editProduct },
   ),
   paying(
     productApi.EDIT_PRODUCT,

@@ -14,6 +14,8 @@ export const creatingShape = {
   unanswered_ids: commaList(id, 1000),
   /** Short for what is asked for. A question names it by that. */
   digest: id.or(''),
+  /** The community in which its form was begun. `adding` shares there what that adds. */
+  begun_in: id.optional,
 }
 
 /** Who pays, and with what: another card makes no other purchase. */
@@ -27,7 +29,7 @@ const meansShape = {
 }
 
 /** All may be left out, since many requests cost money only at times. */
-const paymentShape = {
+export const paymentShape = {
   ...meansShape,
   pay_amount: cents.optional,
   // Fees and cards are known here, and no price depends on the device.

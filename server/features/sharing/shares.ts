@@ -7,9 +7,9 @@ import { signedIn, type SignedInContext } from '../../api/endpoints'
 import { choice, id, json, list, unread } from '../../api/fields'
 import type { Database } from '../../storage/database'
 import { findCommunity, sharingTerms } from '../communities/communities'
-import { begunShareOf } from '../content/canSee'
 import { findItem, storedKind, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
+import { liveFrom } from '../content/schedule'
 import { paying } from '../payments/paying'
 import { takePayment } from '../payments/takePayment'
 import { activeTabOf } from '../people/activeTabOf'
@@ -28,7 +28,6 @@ const sharesOf = (db: Database, item: ItemName) =>
 /** Whom an item is for, as long as its owner changes nothing. */
 function audienceOf(db: Database, { kind, id }: ItemName, shares: readonly ShareRecord[]) {
   const [share, ...others] = shares
-  if (share?.is_begun) return 'only for you'
   if (share?.is_selected_community === '1') {
     const name = db.get<{ name: string }>(
       'SELECT group_name AS name FROM community WHERE community_id = ?',
@@ -43,7 +42,6 @@ function audienceOf(db: Database, { kind, id }: ItemName, shares: readonly Share
 
 /** Puts an item into exactly these communities. Where it is already, it keeps its place in time. */
 export function setShares(db: Database, item: ItemName, communityIds: readonly string[], membersOnly: boolean) {
-  db.run('DELETE FROM begun_share WHERE kind = ? AND item_id = ?', item.kind, item.id)
   db.run(
     'DELETE FROM community_share WHERE kind = ? AND item_id = ? AND community_id NOT IN (SELECT value FROM json_each(?))',
     item.kind,
@@ -58,25 +56,9 @@ export function setShares(db: Database, item: ItemName, communityIds: readonly s
       item.id,
       communityId,
       membersOnly,
-      new Date(),
+      liveFrom(db, item),
     )
   }
-}
-
-export const begunShape = { begun_in: id.optional }
-
-/** Beside what a handler for new items declares itself. */
-export type Beginning = SignedInContext<typeof begunShape>
-
-/**
- * Leaves a new item to the members of the community in which it was begun. Where its owner can't share for free, it stays with
- * them until they decide.
- */
-export function beginIn({ db, fields, user }: Beginning, { kind, id }: ItemName) {
-  const { begun_in: community_id } = fields
-  if (!community_id) return
-  if (sharingTerms(db, community_id, user.user_id)?.cents === 0) setShares(db, { kind, id }, [community_id], true)
-  else db.insert('begun_share', { kind, item_id: id, community_id })
 }
 
 /** Names a community that the sharer has been a member of, since it may be one of many ticks. */
@@ -96,14 +78,8 @@ export const shareEndpoints = [
   signedIn(communityApi.GET_COMMMUNITY_IDS, { type, post_id: id }, (context) => {
     const { db, fields } = context
     const item = itemToShare(context, fields.type, fields.post_id)
-    const begun = begunShareOf(db, item).map((share): ShareRecord => ({
-      ...share,
-      is_selected_community: '1',
-      is_paid: '0',
-      is_begun: '1',
-    }))
-    const shares = [...begun, ...sharesOf(db, item)]
-    return answer(shares, { message: `For now, it is ${audienceOf(db, item, shares)}.` })
+    const shares = sharesOf(db, item)
+    return answer(shares, { audience: `For now, it is ${audienceOf(db, item, shares)}.` })
   }),
 
   paying(

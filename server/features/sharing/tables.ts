@@ -1,7 +1,9 @@
 import type { Tables } from '../../storage/tables'
+import { communityTables } from '../communities/tables'
 
 export const sharingTables: Tables = {
   name: 'sharing',
+  after: [communityTables],
   steps: {
     1: `
       /* The communities that an item is in. All rows of an item agree on whether it is for their members only. */
@@ -37,6 +39,12 @@ export const sharingTables: Tables = {
         community_id TEXT NOT NULL,
         PRIMARY KEY (kind, item_id)
       ) WITHOUT ROWID;
+    `,
+    5: `
+      /* What was begun in a community is for that from now on, whatever it costs to share there. Nobody else has read it. */
+      INSERT OR IGNORE INTO community_share (kind, item_id, community_id, members_only, created_at)
+        SELECT kind, item_id, community_id, 1, datetime('now') FROM begun_share JOIN community USING (community_id);
+      DROP TABLE begun_share;
     `,
   },
 }

@@ -27,6 +27,7 @@ export interface Outcome<Data> {
   message: string
   advData: unknown[]
   suggestionData: unknown[]
+  audience?: string
 }
 
 /** The server may have done it, although no answer came. */
@@ -74,6 +75,7 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
     message: answer.message ?? '',
     advData: rowsBeside(answer, 'advData'),
     suggestionData: rowsBeside(answer, 'suggestionData'),
+    audience: answer.audience,
   }
 }
 

@@ -95,19 +95,19 @@ export async function ask(
   fields: Fields,
   options: Partial<OnceOptions>,
 ): Promise<Outcome<unknown>> {
-  const { from, finish, isLate } = options
+  const { from: { form, begunIn } = {}, finish, isLate } = options
   const declaration = isLate ? { ...declared, background: true } : declared
   const { once, repeats, logsOut, background, path, uncertain, read } = declaration
   if (uncertain && !background) dropExplanation()
-  const attempt = once && client.currentUser() ? await openAttempt(path, from, fields) : undefined
-  const sent = { ...fields, ...attempt }
+  const attempt = once && client.currentUser() ? await openAttempt(path, form, fields) : undefined
+  const sent = { ...fields, ...attempt, ...(once && { begun_in: begunIn }) }
   let answer = await answerFor(declaration, sent, options)
   if (answer === 'network' && repeats) {
     answer = await answerFor(declaration, sent, options)
     if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
   }
   const fail = (failure: Failure) => {
-    const outcome = unanswered(failure, reportFailure(failure, declaration, from))
+    const outcome = unanswered(failure, reportFailure(failure, declaration, form))
     if (attempt && !isLate && isInDoubt(outcome)) {
       const { attempt_id } = attempt
       // This ends no attempt: whoever has left may miss what they are told, and is still asked before they pay for more.

@@ -25,9 +25,9 @@ const payment = { payment_method: '1', payment_card_type: 'old', strip_token: ''
 type Item = typeof teapot | typeof profile
 
 /** Each form is another one. Without a name, it is always the same. */
-function buy(item: Item = teapot, from = 'form') {
+function buy(item: Item = teapot, form = 'form') {
   const pay_amount = item === profile ? '4.99' : '2.99'
-  return boost({ ...payment, ...item, pay_amount, name: '', email: '' }, { from })
+  return boost({ ...payment, ...item, pay_amount, name: '', email: '' }, { from: { form } })
 }
 const buyAndLose = (item?: Item, from?: string) => {
   app.loseNext(PAID_BOOST)

@@ -1,6 +1,7 @@
 import { network } from '@/platform/network'
 import { transfer, type Transfer } from '@/platform/transfer'
 import { APIConstants } from '../config'
+import type { Form } from '../store/state'
 import type { ResponseEnvelope, UserRecord } from '../types'
 import type { Failure, Outcome } from './answer'
 import { client } from './client'
@@ -17,10 +18,10 @@ export interface SendOptions extends Pick<Transfer, 'signal' | 'onProgress'> {
 /** What a request that is declared with `once` says besides. */
 export interface OnceOptions<Data = unknown> extends SendOptions {
   /**
-   * Names the form that sends it: `getState().window.form`. Where a screen sends several things, it adds what tells them
-   * apart. Sent again from there before the outcome is known, it is done once.
+   * The form that sends it: `getState().window`. Where a screen sends several things, `form` names each by itself. Sent again
+   * from there before the outcome is known, it is done once.
    */
-  from: string | undefined
+  from: Form
   /** Does what follows once it is done, also if its person hears of that only after they have left. */
   finish?: (saved: Data) => void
   /** Photos wait for that: a logout would lose them. */

@@ -1,7 +1,7 @@
 import { createAction, createReducer, type Reducer, type Store, type UnknownAction } from '@reduxjs/toolkit'
 import { isSame } from '../isSame'
 import { ownerOf } from '../session/ownerOf'
-import type { AppDispatch, AppState, AppThunk } from './state'
+import type { AppDispatch, AppState, AppThunk, Form } from './state'
 
 /*
  * A draft belongs to the form that is open, not to its kind. Each begun flow has values of its own for the slices that hold
@@ -187,8 +187,6 @@ export const asNews = <Action extends UnknownAction>(action: Action, news: Group
 /** Whether a person has changed anything since the flow began. */
 export const hasChanged = (state: AppState, id: string) =>
   Object.values(draftOf(state, id)?.slices ?? {}).some((versions) => changedIn(versions).length > 0)
-
-export type Form = Omit<AppState['window'], 'number'>
 
 type AnyStore = Pick<Store<AppState>, 'getState'> & { dispatch: AppDispatch }
 

@@ -2,16 +2,20 @@ import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit'
 
 /** The state of the store. Each slice adds its own part where it is declared. */
 export interface AppState {
-  window: {
+  window: Form & {
     /** All that is on the screen gets another one when the app begins anew, for somebody else or for nobody. */
     number: number
-    /** Names the form that asks: the one to which the screen of this store belongs, with all its steps. */
-    form?: string
-    /** Names the draft of that form. */
-    draft?: string
-    /** The community in which that form was begun. What it adds is for that alone at first. */
-    begunIn?: string
   }
+}
+
+/** The form that asks: the one to which the screen of this store belongs, with all its steps. */
+export interface Form {
+  /** Names it. */
+  form?: string
+  /** Names its draft. */
+  draft?: string
+  /** The community in which it was begun. What it adds is for the members, if that is free. */
+  begunIn?: string
 }
 
 /** The slices that belong to no feature. */

@@ -99,11 +99,6 @@ test.each([
     'Only an approved listing can be boosted.',
   ],
   ['a deleted', "UPDATE product SET deleted_at = '2020-01-01 00:00:00' WHERE product_id = ?", 'This no longer exists.'],
-  [
-    'an unshared',
-    "INSERT INTO begun_share (kind, item_id, community_id) VALUES ('product', ?, '1')",
-    'Only you can see this yet. Please choose first who else can.',
-  ],
 ])('%s listing is neither boosted nor promoted', async (_, change, message) => {
   app.backend.db.run(change, teapot())
   const tries = [await askFreeBoost('product', teapot(), user), await buy(), await buy({ day: '7', price: '7.99' })]

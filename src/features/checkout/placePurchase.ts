@@ -36,7 +36,7 @@ export const placePurchase =
     if (!doorToDoor) return 'failed'
     const send = await requestFor({ ...checkout, doorToDoor }, getState().user)
     const payment = paymentFields(means, checkout.amounts.payAmount)
-    const { failure, data: placed } = await send(payment, getState().window.form)
+    const { failure, data: placed } = await send(payment, getState().window)
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.

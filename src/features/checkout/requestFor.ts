@@ -2,6 +2,7 @@ import type { Outcome } from '@/core/api/answer'
 import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserState } from '@/core/session/userSlice'
+import type { Form } from '@/core/store/state'
 import { senderFields } from '@/features/payments/senderFields'
 import type { PaymentFields } from '@/features/payments/types'
 import type { EndFlow } from '@/navigation/useEndFlow'
@@ -15,7 +16,7 @@ interface Placed {
   open?: (navigation: { endFlow: EndFlow }) => void
 }
 
-type Request = (payment: PaymentFields, from: string | undefined) => Promise<Outcome<Placed>>
+type Request = (payment: PaymentFields, from: Form) => Promise<Outcome<Placed>>
 
 const buyNow = post(productApi.ORDER, {
   once: true,

@@ -3,7 +3,6 @@ import type { FilePart } from '@/core/api/types'
 import type { FeeFields } from '@/features/boost/feeFields'
 import type { ReviewState } from '@/features/content/rules/reviewState'
 import type { PaidRecord } from '@/features/payments/types'
-import type { BegunIn } from '@/features/sharing/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { MediaItem } from '@/toolkit/upload/types'
 
@@ -172,7 +171,7 @@ export interface JobDraft {
 declare module '@/core/api/types' {
   interface Contracts {
     [jobsApi.JOB_CATEGORY]: { answer: JobCategoryRecord[] }
-    [jobsApi.JOB_ADD]: { fields: SavedJob & BegunIn; answer: JobDetailRecord }
+    [jobsApi.JOB_ADD]: { fields: SavedJob; answer: JobDetailRecord }
     [jobsApi.JOB_EDIT]: { fields: SavedJob & { job_id: string }; answer: JobDetailRecord }
     [jobsApi.JOB_LIST]: { fields: JobQuery & { page: number }; answer: JobRecord[] }
     [jobsApi.SELLER_JOB_LIST]: { fields: { seller_id: string }; answer: JobRecord[] }

@@ -4,7 +4,6 @@ import type { DeliveryOption } from '@/features/delivery/types'
 import type { CategoryRecord } from '@/features/marketplace/types'
 import type { PaymentFields } from '@/features/payments/types'
 import type { ProductRecord, ProductVariant, VendorRecord } from '@/features/product/types'
-import type { BegunIn } from '@/features/sharing/types'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 
@@ -148,7 +147,7 @@ export interface CommissionRecord {
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [productApi.ADD_PRODUCT]: { fields: SavedListing & BegunIn; answer: ProductRecord }
+    [productApi.ADD_PRODUCT]: { fields: SavedListing; answer: ProductRecord }
     [productApi.EDIT_PRODUCT]: { fields: SavedListing & KeptMedia & { product_id: string }; answer: ProductRecord }
     [productApi.GET_EDIT_PRODUCT_DATA]: { fields: { product_id: string }; answer: ProductRecord }
     [productApi.PRODUCT_DROPOFF]: { answer: VendorRecord[] }

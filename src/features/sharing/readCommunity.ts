@@ -17,6 +17,7 @@ export const readCommunity = (record: CommunityRecord): Community => ({
   fee: isOn(record.is_paid) && costsMoney(record.amount) ? givenText(record.amount) : null,
   asksQuestions: isOn(record.is_questionnaire),
   questions: parseJSONList<Question>(record.questionnaire),
-  isActive: isOn(record.status),
+  // Only the rows of one's own say so.
+  isActive: String(record.status) !== '0',
   link: givenText(record.sharable_link),
 })

@@ -15,9 +15,6 @@ export interface ItemToShare {
 /** How the share step can end. */
 export type ShareEnding = 'onShared' | 'onNothingChosen' | 'onSkip' | 'onBack'
 
-/** Names the community in which a new item was begun. It is for that alone, until its owner decides otherwise. */
-export type BegunIn = { begun_in?: string }
-
 /** A community in a list. Made by `readCommunity`. */
 export interface Community {
   id: string
@@ -56,8 +53,8 @@ export interface CommunityRecord {
   is_questionnaire: string
   /** The server sends it as it is, or as its JSON text. */
   questionnaire: Question[] | string
-  /** "1" is active. */
-  status: string
+  /** "0" sleeps. Left out where it isn't one's own. */
+  status?: string
   sharable_link: string
 }
 
@@ -67,8 +64,6 @@ export interface ShareRecord {
   /** "0" for everyone, "1" for members only. Every row of an item says the same. */
   is_selected_community: string
   is_paid: string
-  /** The item was begun there, but isn't in it yet. Until its owner decides, nobody else sees it. */
-  is_begun?: '1'
 }
 
 export type CommunityQuery = {
@@ -92,7 +87,6 @@ export type SharePayment = Record<
 declare module '@/core/api/types' {
   interface Contracts {
     [communityApi.MY_COMMUNITY]: { fields: CommunityQuery & PlaceIds; answer: CommunityRecord[] }
-    /** The message says whom the item is for. */
     [communityApi.GET_COMMMUNITY_IDS]: { fields: { type: SharePostType; post_id: string }; answer: ShareRecord[] }
     [communityApi.SHARE_POST_COMMUNITY]: {
       fields: SharePayment & {

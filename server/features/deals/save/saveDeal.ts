@@ -8,12 +8,11 @@ import { pickShape } from '../../../api/field'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
-import { addedItem } from '../../content/addedItem'
 import { reviewStates } from '../../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
-import { beginIn, begunShape } from '../../sharing/shares'
+import { adding } from '../../sharing/adding'
 import { categoryName } from '../categories'
 import { insertDeal, setOptions, storedDeal, updateDeal, type StoredDeal } from '../deals'
 import { couponShape, dealShape, listedShape, plainShape, type DealFields } from './dealShape'
@@ -83,10 +82,8 @@ function editDeal(context: SignedInContext<typeof dealShape> & Keeping, deals_id
 }
 
 export const saveEndpoints = [
-  creating(
-    DEALS_APIS.ADD_DEALS,
-    { ...dealShape, ...begunShape },
-    (context) => {
+  adding(DEALS_APIS.ADD_DEALS, 'deal', dealShape, {
+    add(context) {
       const { db, fields, user } = context
       const { deal, options } = dealFrom(fields)
       const deals_id = db.newId()
@@ -98,11 +95,11 @@ export const saveEndpoints = [
         created_at: timestamp(),
       })
       setOptions(db, deals_id, options)
-      beginIn(context, { kind: 'deal', id: deals_id })
       return answer({ deals_id }, { message: 'Deal added successfully.' })
     },
-    (context, { data: { deals_id: id } }) => addedItem(context.db, { kind: 'deal', id }, () => editDeal(context, id)),
-  ),
+    idIn: ({ deals_id }) => deals_id,
+    edit: editDeal,
+  }),
 
   creating(DEALS_APIS.EDIT_DEALS, { ...dealShape, deals_id: id, ...keptMediaShape }, (context) =>
     editDeal(context, context.fields.deals_id),

@@ -9,12 +9,11 @@ import { id, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
 import { payForCategory } from '../../boost/payForCategory'
-import { addedItem } from '../../content/addedItem'
 import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
 import { hasAccount } from '../../people/publicUser'
-import { beginIn, begunShape, type Beginning } from '../../sharing/shares'
+import { adding } from '../../sharing/adding'
 import { findEventCategory } from '../categories'
 import { findEvent, insertEvent, updateEvent, type StoredEvent, type Venue } from '../events'
 import { sendPerformerCode } from '../performerCode'
@@ -81,13 +80,12 @@ function setCoHosts(db: Database, { event_id, user_id: host }: StoredEvent, name
   }
 }
 
-function addEvent(context: Save & Beginning) {
+function addEvent(context: Save) {
   const { db, fields, user } = context
   const own = { event_id: db.newId(), user_id: user.user_id }
   const row = eventFrom(context, own.event_id)
   const code_hash = sendPerformerCode(context, { ...row, ...own })
   insertEvent(db, { ...row, ...own, code_hash, zipcode: fields.zipcode, created_at: timestamp() })
-  beginIn(context, { kind: 'event', id: own.event_id })
   return savePeople(context, own.event_id, 'Event added successfully.')
 }
 
@@ -110,11 +108,11 @@ function savePeople(context: Save, event_id: string, message: string) {
 }
 
 export const saveEndpoints = [
-  paying(
+  adding(
     EVENT_APIS.ADD_EVENT,
-    { ...eventShape, ...begunShape, ...unread('private_visiblity') },
-    (context) => addEvent(context),
-    (context, { data: { event_id: id } }) => addedItem(context.db, { kind: 'event', id }, () => editEvent(context, id)),
+    'event',
+    { ...eventShape, ...unread('private_visiblity') },
+    { add: addEvent, idIn: ({ event_id }) => event_id, edit: editEvent },
   ),
   paying(
     EVENT_APIS.EDIT_EVENT,

@@ -9,7 +9,6 @@ import { requireOwner, signedIn, type SignedInContext } from '../../../api/endpo
 import { flag, id, text, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
-import { addedItem } from '../../content/addedItem'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
 import { storedKind } from '../../content/kinds'
@@ -17,7 +16,7 @@ import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
 import { creating } from '../../payments/paying'
-import { beginIn, begunShape } from '../../sharing/shares'
+import { adding } from '../../sharing/adding'
 import { insertPost, updatePost, type StoredPost } from '../posts'
 import { ownPost } from './ownPost'
 import { postTypesOf } from './postTypeLists'
@@ -116,17 +115,15 @@ function editPost(context: Save & Keeping, story_id: string) {
 }
 
 export const writeEndpoints = [
-  creating(
-    feedcategoriesApi.FEED_ADD_FEED,
-    { ...postShape, ...begunShape },
-    (context) => {
+  adding(feedcategoriesApi.FEED_ADD_FEED, 'post', postShape, {
+    add(context) {
       const post_id = context.db.newId()
       insertPost(context.db, { ...postFrom(context), post_id, user_id: context.user.user_id })
-      beginIn(context, { kind: 'post', id: post_id })
       return answer({ story_id: post_id }, { message: 'Post added successfully.' })
     },
-    (context, { data: { story_id: id } }) => addedItem(context.db, { kind: 'post', id }, () => editPost(context, id)),
-  ),
+    idIn: ({ story_id }) => story_id,
+    edit: editPost,
+  }),
 
   creating(feedcategoriesApi.FEED_EDIT_DATA, { ...postShape, story_id: id, ...keptMediaShape }, (context) =>
     editPost(context, context.fields.story_id),

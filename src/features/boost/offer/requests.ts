@@ -26,7 +26,7 @@ const profileBoost = post(boostIsEnable.PROFILE_BOOST, free)
 
 /** Asks for the free boost of an item. The caller shows what the server says. */
 export function askFreeBoost(kind: BoostKind, id: string, user: UserRecord) {
-  const row = { from: id }
+  const row = { from: { form: id } }
   const { is_subscription = '0', city_id = '', state_id = '', zipcode } = user
   switch (kind) {
     case 'product':

@@ -18,7 +18,7 @@ export interface BoostOrder {
 }
 
 interface Paying {
-  /** The form that pays. */
+  /** Names the form that pays. */
   from: string | undefined
   user: UserRecord
   means: PaymentMeans
@@ -38,5 +38,6 @@ export function buyBoost({ kind, id, price, day }: BoostOrder, { from, user, mea
     type_id: id,
     ...(kind === 'profile' && { zipcode: user.zipcode, city_id: user.city_id, state_id: user.state_id }),
   }
-  return day ? paidPromote({ ...fields, day }, { from }) : paidBoost(fields, { from })
+  const options = { from: { form: from } }
+  return day ? paidPromote({ ...fields, day }, options) : paidBoost(fields, options)
 }

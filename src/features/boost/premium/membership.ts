@@ -32,7 +32,7 @@ export const subscribe =
       email: user.email,
       plan_id: plan.plan_id,
     } as const
-    const outcome = await createSubscription(fields, { from: getState().window.form })
+    const outcome = await createSubscription(fields, { from: getState().window })
     if (outcome.ok) await dispatch(setMembership('1'))
     return outcome
   }

@@ -62,7 +62,7 @@ export const savePage = (): AppThunk<Outcome<{ shop_id: string }>> => async (dis
     dispatch(personKind.created())
     void dispatch(refreshUser())
   }
-  const options = { from: getState().window.form, finish }
+  const options = { from: getState().window, finish }
   const edit = (shop_id: string, page = draft) => editBusiness({ ...fieldsOf(page), shop_id }, options)
   const add = async () => {
     const outcome = await addBusiness(fieldsOf(draft), options)

@@ -34,7 +34,7 @@ const blank: InquiryDraft = { first_name: '', last_name: '', phone_no: '', email
 
 function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
   const navigation = useNavigation()
-  const from = useFormName()
+  const form = useFormName()
   const { isFrom, seller_id, type_id } = about
   const type = InquirySourceType[isFrom] ?? ''
 
@@ -42,7 +42,8 @@ function InquiryForm({ user, about }: { user: UserRecord; about: Inquiry }) {
     initial: { ...blank, first_name: user.first_name ?? '', email: user.email ?? '' },
     rules: inquiryRules,
     send: async (draft) => {
-      const outcome = await underLoader(addContactUs({ ...draft, seller_id, type, type_id: type && type_id }, { from }))
+      const inquiry = { ...draft, seller_id, type, type_id: type && type_id }
+      const outcome = await underLoader(addContactUs(inquiry, { from: { form } }))
       if (!outcome.ok) return outcome
       toast('Inquiry Added', { type: 'success' })
       return { next: navigation.goBack }

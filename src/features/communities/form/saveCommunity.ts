@@ -32,7 +32,7 @@ export const saveCommunity =
       ...communityForm(draft, user.userData),
       ...feeFields(category, means, community && !!community.paidDetails),
     }
-    const options = { from: window.form, finish: () => dispatch(communityKind.created()) }
+    const options = { from: window, finish: () => dispatch(communityKind.created()) }
     const outcome = await (community
       ? editCommunity({ ...form, community_id: community.id }, options)
       : addCommunity(form, options))

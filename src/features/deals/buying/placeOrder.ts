@@ -28,7 +28,7 @@ export const placeOrder =
       sender: await senderFields(user),
       payment: paymentFields(means, quote.pay_amount),
     })
-    const outcome = await buyDeal(order, { from: getState().window.form })
+    const outcome = await buyDeal(order, { from: getState().window })
     // Without an answer, there may be a purchase all the same.
     if (outcome.ok || outcome.failure) dispatch(purchaseKind.created())
     // A remembered card is the saved one now.

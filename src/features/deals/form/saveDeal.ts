@@ -32,10 +32,9 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
     dispatch(dealKind.created())
     media.follow(deals_id)
   }
-  const { form: from, begunIn: begun_in } = getState().window
-  const options = { from, finish, holdsPhotos: media.holdsPhotos }
+  const options = { from: getState().window, finish, holdsPhotos: media.holdsPhotos }
   const { ok, data } = await (deals_id
     ? media.withEdit(deals_id, (kept) => editDealForm({ ...form, ...kept, deals_id }, options))
-    : addDealForm({ ...form, begun_in }, options))
+    : addDealForm(form, options))
   return ok && data ? data.deals_id : null
 }

@@ -1,5 +1,4 @@
 import type { DEALS_APIS } from '@/core/api/endpoints'
-import type { BegunIn } from '@/features/sharing/types'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { DealRow } from '../types'
 
@@ -87,7 +86,7 @@ interface DealSettingsRecord {
 declare module '@/core/api/types' {
   interface Contracts {
     [DEALS_APIS.DEALS_SETTING]: { answer: DealSettingsRecord }
-    [DEALS_APIS.ADD_DEALS]: { fields: DealFormData & BegunIn; answer: { deals_id: string } }
+    [DEALS_APIS.ADD_DEALS]: { fields: DealFormData; answer: { deals_id: string } }
     [DEALS_APIS.EDIT_DEALS]: { fields: DealFormData & KeptMedia & { deals_id: string }; answer: { deals_id: string } }
     [DEALS_APIS.GET_DEAL_LIST]: { answer: DealRow[] }
   }

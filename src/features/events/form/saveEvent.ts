@@ -52,12 +52,11 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
     dispatch(eventKind.created())
     media.follow(event_id)
   }
-  const { form: from, begunIn: begun_in } = state.window
-  const options = { from, finish, holdsPhotos: media.holdsPhotos }
+  const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   const fee = feeFields(category, means, eventData && !!eventData.hasPaid)
   const save = (written: EventFormData, late: Partial<OnceOptions<{ event_id: string }>>) => {
     const form = { ...written, ...fee }
-    if (!eventData) return addEvent({ ...form, private_visiblity: '0', begun_in }, { ...options, ...late })
+    if (!eventData) return addEvent({ ...form, private_visiblity: '0' }, { ...options, ...late })
     const { event_id, sentBack } = eventData
     return media.withEdit(event_id, (kept) =>
       editEvent({ event_id, ...sentBack, ...form, ...kept }, { ...options, ...late }),

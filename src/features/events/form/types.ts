@@ -1,7 +1,6 @@
 import type { EVENT_APIS } from '@/core/api/endpoints'
 import type { FeeFields } from '@/features/boost/feeFields'
 import type { PaymentMeans } from '@/features/payments/types'
-import type { BegunIn } from '@/features/sharing/types'
 import type { Question } from '@/toolkit/rules/questions'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import type { EventSettings, SettingFields } from '../rules/eventSettings'
@@ -92,7 +91,7 @@ type EditFields = KeptMedia & EventDetails['sentBack'] & { event_id: string }
 declare module '@/core/api/types' {
   interface Contracts {
     [EVENT_APIS.ADD_EVENT]: {
-      fields: EventFormData & FeeFields & BegunIn & { private_visiblity: '0' }
+      fields: EventFormData & FeeFields & { private_visiblity: '0' }
       answer: { event_id: string }
     }
     [EVENT_APIS.EDIT_EVENT]: { fields: EventFormData & FeeFields & EditFields; answer: { event_id: string } }

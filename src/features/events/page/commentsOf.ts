@@ -20,6 +20,6 @@ export const commentsOf = (event_id: string): CommentSource => ({
   key: `event ${event_id}`,
   reloading: { reloadsOnReturn: true },
   list: () => getComments({ event_id }),
-  add: (fields, from) => addComment({ event_id, ...fields }, { from }),
+  add: (fields, form) => addComment({ event_id, ...fields }, { from: { form } }),
   remove: (event_comment_id) => deleteComment({ event_id, event_comment_id }),
 })

@@ -39,10 +39,8 @@ export const saveJob =
       ...feeFields(category, means, job && !!job.paidDetails),
     }
     const finish = (saved: JobDetailRecord) => dispatch(jobDetails.answered(readJobDetails(saved)))
-    const options = { from: window.form, finish }
-    const outcome = await (job
-      ? editJob({ ...form, job_id: job.job_id }, options)
-      : addJob({ ...form, begun_in: window.begunIn }, options))
+    const options = { from: window, finish }
+    const outcome = await (job ? editJob({ ...form, job_id: job.job_id }, options) : addJob(form, options))
     await dispatch(checkMembership(outcome, category, means))
     return outcome
   }

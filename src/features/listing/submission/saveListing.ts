@@ -37,13 +37,12 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
     dispatch(productKind.created())
     media.follow(saved.product_id)
   }
-  const { form: from, begunIn: begun_in } = state.window
-  const options = { from, finish, holdsPhotos: media.holdsPhotos }
+  const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
   const fee = feeFields(opened.category, means, edited && !!edited.paidDetails)
   const save = (written: ListingFormData, late: Partial<OnceOptions<ProductRecord>>) => {
     const form = { ...written, ...fee }
-    if (!edited) return addProduct({ ...form, begun_in }, { ...options, ...late })
+    if (!edited) return addProduct(form, { ...options, ...late })
     const { product_id } = edited
     return media.withEdit(product_id, (kept) => editProduct({ product_id, ...kept, ...form }, { ...options, ...late }))
   }

@@ -38,7 +38,7 @@ export const bookDelivery =
     const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
     const order = { ...form, ...payment, ...(means?.kind === 'saved' && { strip_token: '' }) }
     const { ok, failure } = await orderODD(order, {
-      from: getState().window.form,
+      from: getState().window,
       finish(booked) {
         dispatch(deliveryDetails.answered(booked))
         show(booked.delivery_order_id)

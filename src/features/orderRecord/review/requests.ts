@@ -29,5 +29,5 @@ const addTip = post(ReviewApis.ADD_TIP, { once: true, uncertain: true })
 export const giveTip = (order: Reviewable, role: Role, tip_amount: string, means?: PaymentMeans) =>
   addTip(
     { ...orderName(order), user_type: role, tip_amount, ...shownCard(means) },
-    { from: `tip for ${order.order_id}` },
+    { from: { form: `tip for ${order.order_id}` } },
   )

@@ -14,7 +14,7 @@ export const sendCancellation =
     const fields = cancellation(plan)
     const { ok, failure, message } = await cancelAndRefund(fields, {
       phase: fields.phase,
-      from: getState().window.form,
+      from: getState().window,
     })
     // Without a message, the session has ended.
     if (!ok && message) toast((!failure && message.split('!')[0]) || 'Some error occurred while refunding.')

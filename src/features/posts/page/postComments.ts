@@ -24,6 +24,6 @@ export const postComments = (story_id: string, version: number): CommentSource =
   key: `post ${story_id}`,
   reloading: { reloadsOnReturn: true, version },
   list: () => getComments({ story_id }),
-  add: (fields, from) => addComment({ story_id, ...fields }, { from }),
+  add: (fields, form) => addComment({ story_id, ...fields }, { from: { form } }),
   remove: (story_comment_id) => deleteComment({ story_id, story_comment_id }),
 })

@@ -99,10 +99,10 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
     dispatch(postKind.created())
     media.follow(story_id)
   }
-  const options = { from: state.window.form, finish, holdsPhotos: media.holdsPhotos }
+  const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   const outcome = await (storyid
     ? media.withEdit(storyid, (kept) => editfeedData({ ...fields, ...kept, story_id: storyid }, options))
-    : addfeedProduct({ ...fields, begun_in: state.window.begunIn }, options))
+    : addfeedProduct(fields, options))
   const { ok, data } = outcome
   return ok && data ? { ok, story_id: data.story_id } : refusalOf(outcome, draft)
 }

@@ -1,6 +1,5 @@
 import type { feedcategoriesApi } from '@/core/api/endpoints'
 import type { LocationRecord } from '@/core/types'
-import type { BegunIn } from '@/features/sharing/types'
 import type { Media, MediaFields } from '@/toolkit/rules/media'
 import type { Schedule, ScheduleFields } from '@/toolkit/rules/schedule'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
@@ -121,7 +120,7 @@ declare module '@/core/api/types' {
     [feedcategoriesApi.FEED_EVENTS_LIST]: { answer: EventChoice[] }
     [feedcategoriesApi.FEED_DEALS_LIST]: { answer: DealChoice[] }
     [feedcategoriesApi.FEED_JOB_LIST]: { answer: JobChoice[] }
-    [feedcategoriesApi.FEED_ADD_FEED]: { fields: StoryFields & BegunIn; answer: { story_id: string } }
+    [feedcategoriesApi.FEED_ADD_FEED]: { fields: StoryFields; answer: { story_id: string } }
     [feedcategoriesApi.FEED_FETCH_DATA]: { fields: { story_id: string; zipcode: string }; answer: StoryToEdit }
     [feedcategoriesApi.FEED_EDIT_DATA]: {
       fields: StoryFields & KeptMedia & { story_id: string }

@@ -17,9 +17,9 @@ export type Reviews = ReturnType<typeof useReviews>
 export function useReviews(product_id: string) {
   const { data, reload } = useRequest(() => getProductReviews({ product_id }), product_id)
 
-  const add = async ({ photos, ...written }: ReviewDraft, from: string) => {
+  const add = async ({ photos, ...written }: ReviewDraft, form: string) => {
     const fields = { product_id, ...written, 'image[]': photos.map(filePart) }
-    return addProductReview(fields, { from, finish: reload })
+    return addProductReview(fields, { from: { form }, finish: reload })
   }
 
   return { list: data ?? [], add, reload }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
-import { toast } from '@/core/signals/overlays'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { getCustomTabData } from '@/features/boost/ownTab'
 import { payForExtra } from '@/features/boost/payForExtra'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
@@ -45,18 +44,13 @@ export function PostShareModal({ item, onEnd }: Props) {
   const [visible, setVisible] = useState(true)
   const { closeThen, onClosed } = useCloseThen(() => setVisible(false))
 
-  const first = useRequest(() => firstChoice(item), '', { loadsOnce: true })
+  const begunIn = useAppSelector(({ window }) => window.begunIn)
+  const first = useRequest(() => firstChoice(item, begunIn), '', { loadsOnce: true })
   const [changed, setChanged] = useState<FirstChoice>()
   const mine = changed ?? first.data
   const choice = mine?.now
 
-  const end = (ending: ShareEnding) =>
-    closeThen(() => {
-      onEnd(ending)
-      // In place of the promise that it goes live.
-      if (mine?.isHidden && ending !== 'onShared')
-        toast('Only you see it until you share it.', { type: 'success', duration: 5000 })
-    })
+  const end = (ending: ShareEnding) => closeThen(() => onEnd(ending))
 
   const ownTab = useRequest(() => getCustomTabData())
   const tab = ownTab.data?.isActive ? ownTab.data : undefined

@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { foundNothing, type Outcome } from '@/core/api/answer'
 import { withNews, type Versions } from '@/core/store/drafts'
 import { codeOf } from '@/features/content/kinds'
 import { readCommunity } from '../readCommunity'
@@ -30,25 +30,25 @@ async function joinedOf(communityIds: readonly string[]): Promise<Outcome<Commun
 export interface FirstChoice extends Versions<ShareChoice> {
   /** Says whom the item is for, as long as nothing is shared. Empty if nobody knows. */
   audience: string
-  /** Until then, only its owner sees it. */
-  isHidden: boolean
 }
 
-/** What the sheet shows when it opens: how the item is stored, and what is chosen from the start although it isn't so yet. */
-export async function firstChoice({ kind, id, isNew }: ItemToShare): Promise<Outcome<FirstChoice>> {
+/**
+ * What the sheet shows when it opens: how the item is stored. A new one that isn't shared yet begins with a tick at the
+ * community in which it was begun.
+ */
+export async function firstChoice({ kind, id, isNew }: ItemToShare, begunIn?: string): Promise<Outcome<FirstChoice>> {
   const outcome = await getCommunityIds({ type: codeOf('SharePostType', kind), post_id: id })
-  if (!outcome.ok) return { ...outcome, data: null }
+  if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
   const shares = outcome.data ?? []
-  const joined = shares.length
-    ? await joinedOf(shares.map(({ community_id }) => community_id))
-    : { ...outcome, data: [] }
+  const isUnshared = isNew && !shares.length
+  const ids = isUnshared && begunIn ? [begunIn] : shares.map(({ community_id }) => community_id)
+  const joined = ids.length ? await joinedOf(ids) : { ...outcome, data: [] }
   if (!joined.data) return { ...joined, data: null }
 
   const start = choiceFromShares(shares, joined.data)
-  const begun = shares.find(({ is_begun }) => is_begun)
-  const offered = joined.data.filter(({ id, isActive }) => isActive && id === begun?.community_id)
-  const now = isNew && !shares.length ? choiceForNewItem : offered.reduce(toggleCommunity, start)
-  return { ...outcome, data: { start, sent: start, now, audience: outcome.message, isHidden: !!begun } }
+  const offered = joined.data.filter(({ isActive }) => isActive)
+  const now = isUnshared ? offered.reduce(toggleCommunity, choiceForNewItem) : start
+  return { ...outcome, ok: true, data: { start, sent: start, now, audience: outcome.audience ?? '' } }
 }
 
 /** A choice that is about to be sent, which replaces all shares: those that another device has changed meanwhile stay so. */

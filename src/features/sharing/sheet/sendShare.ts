@@ -24,7 +24,7 @@ async function shareIntoCommunities({ kind, id }: ItemToShare, choice: ShareChoi
     type: codeOf('SharePostType', kind),
     is_selected_community: choice.membersOnly ? '1' : '0',
   } as const
-  const sheet = { from: `${kind} ${id}` }
+  const sheet = { from: { form: `${kind} ${id}` } }
   const { paid } = choice
   if (!paid?.fee || !means) return sharePostCommunity({ ...share, ...noPayment }, sheet)
 

@@ -16,7 +16,7 @@ export const choiceForNewItem: ShareChoice = { membersOnly: true, free: [], hasS
 
 /** A community that the user has left has no row to untick: the item leaves it with the next choice. */
 export function choiceFromShares(shares: readonly ShareRecord[], joined: readonly { id: string }[]): ShareChoice {
-  const shown = shares.filter((share) => !share.is_begun && joined.some(({ id }) => id === share.community_id))
+  const shown = shares.filter((share) => joined.some(({ id }) => id === share.community_id))
   const paid = shown.find(({ is_paid }) => is_paid === '1')
   return {
     membersOnly: shares[0]?.is_selected_community === '1',

@@ -1,6 +1,6 @@
 import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
-import type { AppThunk } from '@/core/store/state'
+import type { AppThunk, Form } from '@/core/store/state'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { readOrder } from '@/features/orderRecord/readOrder'
 import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
@@ -14,7 +14,7 @@ import { amountToPay, isFree } from '../rules/addedDelivery'
 import { locationOf } from '../rules/addresses'
 import type { HomeDeliveryDraft } from '../types'
 
-function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined, from?: string) {
+function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: PaymentMeans | undefined, from: Form) {
   const options = { phase: product?.phase, from }
   const amount = amountToPay(draft)
   const delivery = {
@@ -43,7 +43,7 @@ export const addDelivery =
   async (dispatch, getState) => {
     if ((await dispatch(checkOrdering())) !== 'open') return { ok: false }
 
-    const outcome = await send(order, draft, means, getState().window.form)
+    const outcome = await send(order, draft, means, getState().window)
     if (!outcome.ok) return outcome
     const delivered = outcome.data && readOrder(outcome.data)
     if (delivered) dispatch(orderDetails.answered({ ...delivered, product: delivered.product ?? order.product }))
