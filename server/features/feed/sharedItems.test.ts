@@ -39,6 +39,19 @@ test('what is for members only shows to them alone, the latest share first', asy
   expect(await inCommunity('ben', makers.id)).toEqual(['1001'])
 })
 
+test('what was scheduled arrives in its communities with its date, also if that changes', async () => {
+  const { scheduled } = hiddenListings
+  setShares(backend.db, { kind: 'product', id: scheduled.product_id }, [makers.id], true)
+  setShares(backend.db, { kind: 'product', id: '1001' }, [makers.id], false)
+  backend.db.run("UPDATE community_share SET created_at = '2026-01-02 00:00:00' WHERE item_id = '1001'")
+  const fallDue = async (date: string) => {
+    backend.db.update('product', { product_id: scheduled.product_id }, { due_at: date, created_at: date })
+    return inCommunity('amara', makers.id)
+  }
+  expect(await fallDue('2026-01-03 00:00:00')).toEqual([scheduled.product_id, '1001'])
+  expect(await fallDue('2026-01-01 00:00:00')).toEqual(['1001', scheduled.product_id])
+})
+
 test('an item that is in several communities comes once, and names one of them', async () => {
   setShares(backend.db, { kind: 'product', id: '1001' }, [makers.id, plants.id, yardSales.id], false)
   const answer = await inAll('amara')
