@@ -1,8 +1,12 @@
 import { StyleSheet } from 'react-native'
+import { useUser } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { DrawnNext } from '@/toolkit/screens/DrawnNext'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
+import { mayRetry } from '@/toolkit/screens/loader'
 import { useDetail } from '@/toolkit/screens/useDetail'
+import { AppButton } from '@/toolkit/ui/buttons/AppButton'
+import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
@@ -22,7 +26,7 @@ import { useProductVisit } from './useProductVisit'
 import { WaysToGetIt } from './WaysToGetIt'
 
 /** One product in full, with all that a buyer and its owner can do with it. */
-export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
+export default function ProductPage({ route, navigation }: ScreenProps<'productDetail'>) {
   const { product_id, fromProfile } = route.params
   const detail = useDetail(productDetails, product_id)
   const reviews = useReviews(product_id)
@@ -30,6 +34,10 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
   useProductVisit(product_id, detail)
 
   const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
+
+  // What is for members only is hidden from guests, like what is gone.
+  const mayBeForMembers = !useUser() && detail.state === 'failed' && !mayRetry(detail)
+  const refusalText = mayBeForMembers ? 'This is no longer available, or only for members.' : undefined
 
   const reload = () => {
     detail.reload()
@@ -41,7 +49,7 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
     <Column key={detail.data ? 'product' : 'waiting'} fill ground="surface">
       {!detail.data && <HeaderBar title="Product" />}
 
-      <LoadedPage request={{ ...detail, reload }} skeleton={<ProductLoading />}>
+      <LoadedPage request={{ ...detail, refusalText, reload }} skeleton={<ProductLoading />}>
         {(product) => (
           <PictureSheet media={product.media} buttons={<TopButtons product={product} />} style={styles.sheet}>
             <About product={product} />
@@ -56,6 +64,11 @@ export default function ProductPage({ route }: ScreenProps<'productDetail'>) {
         )}
       </LoadedPage>
 
+      {mayBeForMembers && (
+        <BottomBar>
+          <AppButton fill label="Log in" onPress={() => navigation.navigate('loginScreen')} />
+        </BottomBar>
+      )}
       {forBuyers && <BuyerBar product={forBuyers} pendingOffer={pendingOffer} />}
     </Column>
   )
