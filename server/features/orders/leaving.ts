@@ -1,20 +1,14 @@
-import {
-  ORDER_STATUS_NAME as status,
-  ORDER_FILTER_STATUS,
-  REFUND_STATUS,
-} from '@/features/orderRecord/rules/orderCodes'
+import { ORDER_STATUS_NAME, ORDER_FILTER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Leaving } from '../../leaving'
 import { anyOf } from '../../storage/conditions'
 import { deletedName } from '../accounts/emptyAccount'
 import { underFilter } from './lists/underFilter'
 
 /** The goods or the money are still on their way. */
-const isUnderWay = anyOf(
-  underFilter(ORDER_FILTER_STATUS.Pending),
-  ['order_status = ?', status.DISPUTE_IN_PROGRESS],
-  // The driver was called off, and the seller still has the goods.
-  ['order_status = ? AND refund_status <> ?', status.DELIVERY_CANCELLED, REFUND_STATUS.FULL_REFUND],
-)
+const isUnderWay = anyOf(underFilter(ORDER_FILTER_STATUS.Pending), [
+  'order_status = ?',
+  ORDER_STATUS_NAME.DISPUTE_IN_PROGRESS,
+])
 
 export const ordersLeaving: Leaving = {
   keeps: ['orders.buyer_id', 'orders.seller_id', 'order_extra_charge.user_id', 'vendor.owner_id'],

@@ -89,10 +89,14 @@ test.each<[string, Neighbour]>([
   expect(await server.post(authApi.GET_PROFILE, login)).toEqual(before)
 })
 
-test('a dispute keeps an account open until it is decided', async () => {
+test.each([
+  ['in dispute', false, { order_status: '14' }],
+  ['without a driver, and waits for its seller', false, { order_status: '32' }],
+  ['without a driver, and was settled by an earlier version', true, { order_status: '32', refund_status: '1' }],
+])('with an order that is %s, an account can go: %s', async (_, status, changes) => {
   finishOrders()
-  server.db.run("UPDATE orders SET order_status = '14' WHERE order_id = ?", idOfOrder('collected'))
-  expect(await leave()).toMatchObject({ status: false })
+  server.db.update('orders', { order_id: idOfOrder('collected') }, changes)
+  expect(await leave()).toMatchObject({ status })
 })
 
 test('whoever is still owed money says first where it goes, and gets it', async () => {

@@ -12,7 +12,7 @@ export const administrationActions = orderActions('Administration', [
   { label: 'Release an order', from: [status.PENDING_IN_AIR], step: 'Vicinora confirms it', run: advanceOrder },
   {
     label: 'Cancel an order',
-    from: Object.values(status).filter((one) => !endedStatuses.includes(one) || one === status.DELIVERY_CANCELLED),
+    from: Object.values(status).filter((one) => !endedStatuses.includes(one)),
     // A cancelled delivery on demand has been refunded.
     fits: ({ refund_status }) => refund_status !== REFUND_STATUS.FULL_REFUND,
     run: (books, order) => refundOrder(books, order, { to: status.CANCELLED_BY_VICINORA_ADMIN }),

@@ -93,8 +93,7 @@ const statusBeforeDispute = (db: Database, { order_id }: StoredOrder) =>
  */
 function dismiss(books: Books, order: StoredOrder) {
   const before = statusBeforeDispute(books.db, order)
-  const wasOver = endedStatuses.includes(before) && before !== status.DELIVERY_CANCELLED
-  if (wasOver) moveOrder(books, order, { to: status.DISPUTE_RESOLVED_PAID_TO_SELLER })
+  if (endedStatuses.includes(before)) moveOrder(books, order, { to: status.DISPUTE_RESOLVED_PAID_TO_SELLER })
   else moveOrder(books, order, { to: before, note: 'The dispute was closed. The order stands as it did before.' })
 }
 

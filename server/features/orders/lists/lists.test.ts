@@ -25,14 +25,19 @@ test('every status stands under one filter, newest first, and the badge counts t
   }
   const under = async (filter: string) => (await purchases('ben', filter)).map((row) => row.order_status).join(' ')
   expect(await Promise.all(['1', '2', '3', '4', '5'].map(under))).toEqual([
-    '1 3 4 7 8 10 13 22 23 24 25 26 27 33',
+    '1 3 4 7 8 10 13 22 23 24 25 26 27 32 33',
     '5 18 20 29 30',
     '14 15 16',
-    '2 12 17 31 32',
+    '2 12 17 31',
     '6 9 11 19 21 28',
   ])
   expect(await purchases('ben')).toHaveLength(33)
-  expect(await counts('ben')).toMatchObject({ purchaseOrder: 14, sellerOrder: 0 })
+  expect(await counts('ben')).toMatchObject({ purchaseOrder: 15, sellerOrder: 0 })
+
+  // A cancelled delivery waits for the seller, unless it has been refunded.
+  backend.db.run("UPDATE orders SET refund_status = '1' WHERE buyer_id = '103' AND order_status = '32'")
+  expect(await under('4')).toBe('2 12 17 31 32')
+  expect(await counts('ben')).toMatchObject({ purchaseOrder: 14 })
 })
 
 test('a seller has the same rows as their buyers, also of deleted listings', async () => {

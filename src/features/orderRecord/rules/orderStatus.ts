@@ -51,7 +51,10 @@ export function nextStatus(order: OrderKind & Pick<Order, 'order_status'>): stri
 /** The ends of the four roads. From there on the parties can review. */
 export const arrivedStatuses: readonly string[] = Object.values(roads).flatMap((road) => road.slice(-1))
 
-/** The statuses under each filter of the lists. All others are pending. */
+/**
+ * The statuses under each filter of the lists. All others are pending. That goes for DELIVERY_CANCELLED only until it is
+ * refunded: then the server counts it as cancelled.
+ */
 export const statusesOfFilter: Record<string, readonly string[]> = {
   [ORDER_FILTER_STATUS.Failed]: [
     status.PICKUP_FAILED,
@@ -70,7 +73,6 @@ export const statusesOfFilter: Record<string, readonly string[]> = {
     status.REFUND,
     status.CANCELLED_BY_VICINORA_ADMIN,
     status.DRIVER_CANCELLED,
-    status.DELIVERY_CANCELLED,
   ],
   [ORDER_FILTER_STATUS.Complete]: [...arrivedStatuses, status.ORDER_COMPLETE, status.PARTIAL_REFUND],
 }
