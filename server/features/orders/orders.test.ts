@@ -7,10 +7,11 @@ import { pressInConsole } from '../../console/testing'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
 import { findProduct, updateProduct } from '../product/products'
+import { changeSetting } from '../shell/settings'
 import { idOfOrder, type DemoOrder } from './demo/demoOrders'
 import { moveOrder } from './moveOrder'
 import { giveBack } from './orderPayments'
-import { findOrder } from './orders'
+import { addOrder, findOrder } from './orders'
 
 let backend: TestBackend
 beforeEach(async () => void (backend = await startTestBackend()))
@@ -89,6 +90,14 @@ test('an order keeps its terms when its listing is edited and deleted', async ()
   updateProduct(backend.db, product, { phase: '3.0', shipping_free: '1' })
   await backend.post(productApi.DELETE_PRODUCT, { ...backend.signIn('theo'), product_id: product.product_id })
   expect((await read('ownCarrier')).product).toMatchObject({ name: product.name, phase: '1.5', shipsFree: false })
+})
+
+test('a seller pays for a drop-off only where the settings don’t make it free', () => {
+  const { buyer_id, product_id } = stored('fresh')
+  const feeOfNext = () => addOrder(backend.db, { buyer_id, product_id, order_type: '2', pay_amount: 0 }).dropoff_fee
+  expect(feeOfNext()).toBe(0)
+  changeSetting(backend.db, 'dropoff_free', '0')
+  expect(feeOfNext()).toBe(100)
 })
 
 test('both parties cancelling at once, and again, make one refund', async () => {

@@ -128,13 +128,13 @@ const newCode = () => String(randomInt(100_000, 1_000_000))
 function termsOf(db: Database, { product_id, order_type, vendor_id }: NewOrder, create_at: string) {
   const product = product_id ? findProduct(db, product_id) : undefined
   if (!product) return {}
-  const { dropoff_fee, delivery_day } = settingsOf(db)
+  const { dropOffFee, delivery_day } = settingsOf(db)
   const lastDay = timestamp(timeOf(create_at) + Number(delivery_day) * day).slice(0, 10)
   return {
     seller_id: product.user_id,
     phase: product.phase,
     shipping_free: product.shipping_free,
-    dropoff_fee: order_type === ORDER_TYPE.PICKUP ? toCents(Number(dropoff_fee)) : 0,
+    dropoff_fee: order_type === ORDER_TYPE.PICKUP ? toCents(Number(dropOffFee)) : 0,
     dropoff_expire_date: vendor_id ? lastDay : '',
   }
 }

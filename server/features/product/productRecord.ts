@@ -84,7 +84,7 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     min_offer_amount: product.min_offer_amount,
     new_commission: JSON.stringify(commissionBands),
     ...commissionOf(product),
-    dropoff_fee: settingsOf(db).dropoff_fee ?? '',
+    dropoff_fee: settingsOf(db).dropOffFee ?? '',
 
     ship_nationwise: product.ship_nationwise,
     shipping: product.shipping,

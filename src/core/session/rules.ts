@@ -19,6 +19,8 @@ export function readSettings(sent: AppSettingsRecord) {
     isPickUpFree: texts.pickup_free !== '0',
     /** Undefined where nothing is to be said about it. */
     isDropOffFree: texts.dropoff_free ? texts.dropoff_free === '1' : undefined,
+    /** What a seller pays for an order that is dropped off: `dropoff_fee`, unless that is free. */
+    dropOffFee: texts.dropoff_free === '1' ? '' : texts.dropoff_fee,
     findsPosition: texts.get_my_location === '1',
     asksForReview: texts.app_review_popup === '1',
   }

@@ -10,6 +10,7 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { twoDecimals } from '@/toolkit/rules/money'
 import type { Terms } from '../../../server/features/checkout/terms'
 import { idOfOffer, type DemoOffer } from '../../../server/features/offers/demoOffers'
+import { changeSetting } from '../../../server/features/shell/settings'
 import { offerDetails } from './offerDetails'
 import { loadOwnOffers, pendingOfferOn } from './offerListSlice'
 import { offerMoney } from './offerMoney'
@@ -76,14 +77,13 @@ test('an offer opens only for its parties', async () => {
 
 test('the buyer sees what the offer costs, and the seller what it brings', async () => {
   await app.logIn('ben')
-  const offer = await load('aboveStock')
-  const lines = (role: 'buyer' | 'seller') => {
-    const { rows, total } = offerMoney(offer, role)
+  const lines = async (role: 'buyer' | 'seller') => {
+    const { rows, total } = offerMoney(await load('aboveStock'), role)
     return [...rows, total].flatMap((row) =>
       row ? `${row.label} ${'amount' in row ? twoDecimals(row.amount) : row.value}` : [],
     )
   }
-  expect(lines('buyer')).toEqual([
+  expect(await lines('buyer')).toEqual([
     'Qty 2',
     'Offer 200.00',
     'Pickup Fee 1.50',
@@ -91,13 +91,10 @@ test('the buyer sees what the offer costs, and the seller what it brings', async
     'Tax 13.35',
     'Order Total 214.85',
   ])
-  expect(lines('seller')).toEqual([
-    'Qty 2',
-    'Offer 200.00',
-    'Commission 12.00',
-    'DropOff Fee 1.00',
-    'Your Estimated Payment 187.00',
-  ])
+  const forSeller = ['Qty 2', 'Offer 200.00', 'Commission 12.00']
+  expect(await lines('seller')).toEqual([...forSeller, 'Your Estimated Payment 188.00'])
+  changeSetting(app.backend.db, 'dropoff_free', '0')
+  expect(await lines('seller')).toEqual([...forSeller, 'DropOff Fee 1.00', 'Your Estimated Payment 187.00'])
 })
 
 test('an offer that has ended before or during the question is not accepted', async () => {

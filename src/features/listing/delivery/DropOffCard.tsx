@@ -14,7 +14,7 @@ import { SwitchCard } from './SwitchCard'
 function feeText(settings: Settings | null) {
   if (settings?.isDropOffFree === undefined) return undefined
   if (settings.isDropOffFree) return 'Free drop-off at near by Vicinora location.'
-  return `As low $${settings.dropoff_fee} drop-off service fee.`
+  return `As low $${settings.dropOffFee} drop-off service fee.`
 }
 
 /** The shops at which the seller would leave the item for its buyer. */
