@@ -7,14 +7,14 @@ import { offersLeaving } from './leaving'
 import { editOrderEndpoint } from './editOrder'
 import { makeOfferEndpoint } from './makeOffer'
 import { readingEndpoints } from './offerRecord'
-import { endChange, expireOffers } from './offers'
+import { endChange, endOffers } from './offers'
 import { offerTables } from './tables'
 
 export const offers: Feature = {
   tables: offerTables,
   seeds: [demoOffers],
   endpoints: [makeOfferEndpoint, editOrderEndpoint, acceptOfferEndpoint, ...decliningEndpoints, ...readingEndpoints],
-  catchUp: expireOffers,
+  catchUp: endOffers,
   followOrder: endChange,
   consoleActions: offerActions,
   leaving: offersLeaving,

@@ -132,6 +132,16 @@ test('nothing is accepted while ordering is off, or after 24 hours', async () =>
   expect((await makeOffer('amara')).status).toBe(true)
 })
 
+test('an offer ends with its listing, and the buyer hears of it', async () => {
+  const offer_id = await offerOf('amara')
+  await ask('theo', productApi.DELETE_PRODUCT, { product_id: teapot })
+  for (const name of ['amara', 'theo'] as const) {
+    expect((await ask(name, OrdersApi.OFFER_DETAILS, { offer_id })).data?.offer_status).toBe('2')
+  }
+  expect(pushesTo('amara')).toMatchObject([{ body: expect.stringContaining('deleted the listing') }])
+  expect((await accept(offer_id)).message).toBe('Offer status changed. Please try again.')
+})
+
 test('the console lets a pending offer expire, and no other', async () => {
   const expire = (name: DemoOffer) => pressInConsole(backend, 'Let an offer expire', idOfOffer(name))
   await expire('pending')

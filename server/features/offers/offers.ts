@@ -14,7 +14,7 @@ import type { Books } from '../orders/moveOrder'
 import { nameOfOrder } from '../orders/nameOfOrder'
 import type { StoredOrder } from '../orders/orders'
 
-const { PENDING, EXPIRED } = OFFER_STATUS_NAME
+const { PENDING, CANCELLED, EXPIRED } = OFFER_STATUS_NAME
 
 /** How long an offer waits for its answer. */
 const lifetime = 24 * hour
@@ -89,11 +89,22 @@ export function closeOffer(db: Database, offer: StoredOffer, changes: Closing) {
   db.update('offer', { offer_id: offer.offer_id, offer_status: PENDING }, changes)
 }
 
-export function expireOffers({ db }: Resources): undefined {
+/** Ends what nobody can accept any more: its time is up, or its listing is deleted. */
+export function endOffers(resources: Resources): undefined {
+  const { db } = resources
   const overdue = `offer_status = '0' AND created_at <= ?`
   // Nearly every request finds none, and then needn't write.
   if (db.get(`SELECT 1 FROM offer WHERE ${overdue}`, ago(lifetime))) {
     db.run(`UPDATE offer SET offer_status = ? WHERE ${overdue}`, EXPIRED, ago(lifetime))
+  }
+  const withoutListing = db.all<OfferColumns>(
+    `SELECT offer.* FROM offer JOIN product USING (product_id) WHERE offer_status = '0' AND deleted_at IS NOT NULL`,
+  )
+  for (const offer of withoutListing.map(readColumns)) {
+    db.transaction(() => {
+      closeOffer(db, offer, { offer_status: CANCELLED })
+      tellParty(resources, offer, 'buyer', 'The seller has deleted the listing, which cancels the offer.')
+    })
   }
 }
 
