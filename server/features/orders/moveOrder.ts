@@ -13,7 +13,7 @@ import { statusNotes } from './statusNotes'
 export type Books = Till & { outbox?: Outbox }
 
 /** Gives a row in the notification list and a push to each party but the one who has acted. */
-export function tellParties({ db, outbox }: Books, order: StoredOrder, message: string, actor?: Role) {
+export function tellParties({ db, outbox }: Books, order: StoredOrder, note: string, actor?: Role) {
   if (!outbox) return
   const { order_id, product_id } = order
   const title = nameOfOrder(db, order)
@@ -25,6 +25,7 @@ export function tellParties({ db, outbox }: Books, order: StoredOrder, message: 
   for (const role of ['buyer', 'seller'] as const) {
     const user_id = order[`${role}_id`]
     if (!user_id || role === actor) continue
+    const message = note.replace(`the ${role}`, 'you')
     announce({ db, outbox }, user_id, { ...target, title, message, image }, { type, id: order_id })
   }
 }

@@ -236,6 +236,15 @@ test.each<[DemoOrder, labels: string[], statuses: string]>([
   },
 )
 
+test.each<[label: string, order: DemoOrder, toBuyer: string, toSeller: string]>([
+  ['Release an order', 'fresh', 'up to the seller to hand it over.', 'up to you to hand it over.'],
+  ['Add an extra charge', 'driverAssigned', 'was charged to you.', 'was charged to the buyer.'],
+])('after "%s", each party reads words meant for them', async (label, order, toBuyer, toSeller) => {
+  await press(label, order)
+  const told = backend.outbox.list().map(({ push }) => push?.payload.body)
+  expect(told).toEqual([toSeller, toBuyer].map((words) => expect.stringContaining(words)))
+})
+
 test('at his own place the seller does what the shop would, and only there', async () => {
   await expect(press('Receive a parcel', 'ownPlace')).rejects.toThrow('no longer possible')
   const ready = (name: Neighbour, order: DemoOrder) =>
@@ -254,6 +263,7 @@ test('when nobody is at the seller’s door, the buyer gets all back and the sel
   expect(await extrasOf('theo')).toMatchObject([{ type: '4', extra_charge: '10.00' }])
   expect(await extrasOf('amara')).toEqual([])
   // Both hear of it.
-  expect(backend.outbox.list()[0]?.push?.payload.body).toBe('No-show fee: $ 10.00 was charged to the seller.')
+  const told = backend.outbox.list().map(({ push }) => push?.payload.body)
+  expect(told.slice(0, 2)).toEqual(['you', 'the seller'].map((whom) => `No-show fee: $ 10.00 was charged to ${whom}.`))
   expect(keptFor(idOfOrder('driverAssigned'))).toBe(0)
 })

@@ -1,18 +1,21 @@
 import { ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
 
-/** What the log says when an order reaches a status. Both parties read it. */
+/**
+ * What the log says when an order reaches a status. Both parties read it. Where it says "the buyer" or "the seller", that
+ * party's notice says "you".
+ */
 export const statusNotes: Record<string, string> = {
-  [status.PENDING_DROPOFF]: 'The order is confirmed. The seller brings it to the drop-off point.',
+  [status.PENDING_DROPOFF]: 'The order is confirmed. Now it is up to the seller to hand it over.',
   [status.PENDING_PICKUP]: 'The order is ready to be picked up.',
   [status.PICKUP_FAILED]: 'The order was not picked up in time.',
   [status.PICKUP_COMPLETE]: 'The order was picked up.',
-  [status.PENDING_SHIPPING]: 'The order is confirmed. The seller gets it ready for shipping.',
+  [status.PENDING_SHIPPING]: 'The order is confirmed. Now it is up to the seller to ship it.',
   [status.SHIPPED]: 'The parcel is on its way.',
-  [status.IN_DELIVERY]: 'The order is on its way to the buyer’s home.',
+  [status.IN_DELIVERY]: 'The order is on its way to the buyer.',
   [status.DELIVERED]: 'The order was delivered.',
   [status.REFUND]: 'The order was cancelled and refunded.',
   [status.DISPUTE_IN_PROGRESS]: 'The buyer opened a dispute.',
-  [status.DISPUTE_STATUS_REFUND_TO_BUYER]: 'The dispute was decided for the buyer, who is refunded.',
+  [status.DISPUTE_STATUS_REFUND_TO_BUYER]: 'The dispute was decided for the buyer. The order is refunded.',
   [status.DISPUTE_RESOLVED_PAID_TO_SELLER]: 'The dispute was closed without a refund.',
   [status.CANCELLED_BY_VICINORA_ADMIN]: 'Vicinora cancelled the order. It is refunded in full.',
   [status.CANCELLED_DROPOFF_FAILED]: 'The order was not dropped off in time. It is refunded in full.',
