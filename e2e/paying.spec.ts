@@ -83,9 +83,15 @@ test('Ben goes premium with a new card and cancels, and his card is kept nowhere
   await expect(page.getByText(/^Expired premium : \d\d \w{3} \d{4}$/)).toBeVisible()
   await press(page, 'Cancel membership')
   await expect(toast(page)).toHaveText('Your Premium subscription has been successfully canceled.')
-  await expectGate(page, 'shut')
-  await openFromDrawer(page, 'Go Premium')
+  // What he has paid for runs until its date, and he can join again meanwhile.
+  await expectGate(page, 'open')
+  await openFromDrawer(page, 'Premium')
+  await expect(page.getByText(/^Expired premium : /)).toBeVisible()
+  backend.db.run("UPDATE subscription SET period_end = '2020-01-01 00:00:00'")
+  await openFromDrawer(page, 'Premium')
   await expect(heading(page, 'Join Vicinora Premium')).toBeVisible()
+  await openFromDrawer(page, 'Go Premium')
+  await expectGate(page, 'shut')
 })
 
 test('a mistyped number marks its field, and after a refusal Ben can choose another card', async ({

@@ -30,6 +30,7 @@ export interface UserRecord {
   country_id?: string
   /** "1" for premium members. */
   is_subscription?: string
+  /** Empty once they have cancelled it, though they stay members until their month is over. */
   subscription_id?: string
   stripe_customer_id?: string
   payment_method_id?: string

@@ -32,6 +32,18 @@ const firstPaid = (db: Database, subscription_id: string) =>
 export const isMember = (db: Database, user_id: string) =>
   db.get("SELECT 1 FROM user WHERE user_id = ? AND is_subscription = '1'", user_id) !== undefined
 
+/** Whether their membership goes on after its month. Once it is cancelled, it only lasts until then. */
+const isRenewed = (db: Database, user_id: string) =>
+  db.get("SELECT 1 FROM user WHERE user_id = ? AND subscription_id <> ''", user_id) !== undefined
+
+/** There is never more than one that runs. */
+const runningOf = (db: Database, user_id: string) =>
+  db.get<SubscriptionDetail>(
+    `SELECT status, period_end AS plan_period_end, subscription_id AS stripe_subscription_id
+     FROM subscription WHERE user_id = ? AND status = 'active'`,
+    user_id,
+  )
+
 const ownerOf = (db: Database, subscription_id: string | undefined) =>
   db.get<{ user_id: string }>('SELECT user_id FROM subscription WHERE subscription_id = ?', subscription_id)?.user_id
 
@@ -48,7 +60,6 @@ export function startSubscription(db: Database, subscription: Subscription, star
   db.run("UPDATE user SET is_subscription = '1', subscription_id = ? WHERE user_id = ?", subscription_id, user_id)
 }
 
-/** Whichever somebody has: there is never more than one that runs. */
 function endSubscription(db: Database, user_id: string) {
   db.run("UPDATE subscription SET status = 'canceled' WHERE user_id = ? AND status = 'active'", user_id)
   db.run("UPDATE user SET is_subscription = '0', subscription_id = '' WHERE user_id = ?", user_id)
@@ -61,6 +72,7 @@ interface Due extends Subscription {
 
 function renew(resources: Resources, { subscription_id, user_id, card, period_end, email }: Due) {
   const { db, outbox } = resources
+  if (!isRenewed(db, user_id)) return endSubscription(db, user_id)
   try {
     chargeLater(resources, { ...premiumBill, user_id, card, paid_for: subscription_id })
   } catch (error) {
@@ -75,7 +87,7 @@ function renew(resources: Resources, { subscription_id, user_id, card, period_en
   db.run('UPDATE subscription SET period_end = ? WHERE subscription_id = ?', end, subscription_id)
 }
 
-/** Renews each subscription whose period is over, or ends it if its card is refused. */
+/** Renews each subscription whose period is over, or ends it if it was cancelled or its card is refused. */
 export function renewSubscriptions(resources: Resources): undefined {
   const { db } = resources
   const due = db.all<Due>(
@@ -94,11 +106,7 @@ export const subscriptionEndpoints = [
 
   signedIn(subscriptionApi.GET_SUBSCRIPTION_DETAILS, { subscription_id: id.optional }, ({ db, fields, user }) => {
     if ((ownerOf(db, fields.subscription_id) ?? user.user_id) !== user.user_id) throw anotherAccount()
-    const detail = db.get<SubscriptionDetail>(
-      `SELECT status, period_end AS plan_period_end, subscription_id AS stripe_subscription_id
-       FROM subscription WHERE user_id = ? AND status = 'active'`,
-      user.user_id,
-    )
+    const detail = runningOf(db, user.user_id)
     if (!detail) throw refuse('No Data Found')
     return detail
   }),
@@ -107,23 +115,27 @@ export const subscriptionEndpoints = [
     subscriptionApi.CREATE_SUBSCRIPTION,
     { plan_id: id, ...unread('email', 'name') },
     (context) => {
-      const { db, fields, user } = context
+      const { db, fields } = context
+      const { user_id } = context.user
       if (fields.plan_id !== planId) throw refuse('This plan is no longer offered.')
-      if (isMember(db, user.user_id)) throw refuse('You already have Premium.')
+      if (isRenewed(db, user_id)) throw refuse('You already have Premium.')
       const subscription_id = db.newId()
       const { card } = takePayment(context, { ...premiumBill, paid_for: subscription_id })!
-      startSubscription(db, { subscription_id, user_id: user.user_id, card })
+      // It follows what is left of a cancelled one.
+      const left = runningOf(db, user_id)
+      endSubscription(db, user_id)
+      startSubscription(db, { subscription_id, user_id, card }, left && new Date(timeOf(left.plan_period_end)))
       return done('Subscribed successfully.')
     },
-    ({ db, user }) => (isMember(db, user.user_id) ? { words: 'You have Premium now.' } : undefined),
+    ({ db, user }) => (isRenewed(db, user.user_id) ? { words: 'You have Premium now.' } : undefined),
   ),
 
-  /** Ends it at once, without a refund. The page may name one that was followed by another on another device. */
+  /** It runs until the date that is paid for. The page may name one that was followed by another on another device. */
   owner(
     subscriptionApi.CANCEL_SUBSCRIPTION_PLAN,
     { stripe_subscription_id: id },
     ({ db, fields }) => ownerOf(db, fields.stripe_subscription_id),
-    ({ db, user }) => endSubscription(db, user.user_id),
+    ({ db, user }) => void db.update('user', { user_id: user.user_id }, { subscription_id: '' }),
   ),
 ]
 

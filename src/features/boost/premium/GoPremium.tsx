@@ -42,6 +42,7 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
   const user = useLoginGate()
   const isMember = isPremium(user)
   const subscription_id = user?.subscription_id ?? ''
+  const detail = useRequest(() => getSubscriptionsDetail({ subscription_id }), isMember ? subscription_id : null).data
 
   // The membership may have begun or ended on another device.
   const profile = useRequest(() => dispatch(refreshUser()), user ? 'profile' : null)
@@ -71,17 +72,13 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
     if (!ok) for (const old of [plans, profile]) old.reload()
   })
 
-  // While the person joins, the record says "member" before it has the subscription's id.
-  const hasJoined = isMember && !isJoining
-  const detail = useRequest(() => getSubscriptionsDetail({ subscription_id }), hasJoined ? subscription_id : null).data
-
   const [cancel, isCancelling] = useSubmit(async () => {
     const outcome = detail && (await dispatch(cancelMembership(detail)))
     if (outcome?.ok) leaveWith('Your Premium subscription has been successfully canceled.')
   })
 
-  // The page doesn't turn into its opposite while it is about to leave.
-  const offersCancel = isCancelling || hasJoined
+  // Whoever has cancelled can join again. The page doesn't turn into its opposite while it is about to leave.
+  const offersCancel = isCancelling || (isMember && subscription_id !== '' && !isJoining)
 
   return (
     <Column fill ground="surface">

@@ -33,7 +33,7 @@ const months = async () => {
 const daysLeft = async () => (Date.parse(`${(await detail()).plan_period_end}Z`) - Date.now()) / 86_400_000
 const sent = () => app.requests.findLast(({ path }) => path === subscriptionApi.CREATE_SUBSCRIPTION)?.fields
 
-test('a subscription costs a month, comes once, and ends at once without a refund', async () => {
+test('a subscription costs a month, comes once, and runs until its date after a cancellation', async () => {
   await app.logIn('ben')
   await join()
   expect(sent()).toMatchObject({
@@ -46,8 +46,14 @@ test('a subscription costs a month, comes once, and ends at once without a refun
   expect(await daysLeft()).toBeGreaterThan(27)
   expect((await join()).message).toBe('You already have Premium.')
 
+  const { stripe_subscription_id } = await detail()
   await app.dispatch(cancelMembership(await detail()))
-  expect(user()).toMatchObject({ is_subscription: '0', subscription_id: '' })
+  expect(user()).toMatchObject({ is_subscription: '1', subscription_id: '' })
+  expect(await daysLeft()).toBeGreaterThan(27)
+
+  endPeriodNow.run(app.backend, stripe_subscription_id)
+  await app.dispatch(refreshUser())
+  expect(user()).toMatchObject({ is_subscription: '0' })
   expect(await getSubscriptionsDetail({ subscription_id: '' })).toMatchObject({ ok: false })
   expect(app.toasts).toEqual(['You already have Premium.'])
   expect(await months()).toEqual(['9.99'])
@@ -83,7 +89,9 @@ test('joining after a cancellation is no retry of a subscription whose answer wa
   await join()
   await app.dispatch(cancelMembership(await detail()))
   await join()
-  expect([user().is_subscription, await months()]).toEqual(['1', ['9.99', '9.99']])
+  expect([user().subscription_id, await months()]).toEqual([expect.stringMatching(/./), ['9.99', '9.99']])
+  // The new month follows the one that was paid for.
+  expect(await daysLeft()).toBeGreaterThan(55)
 })
 
 test('cancelling ends the membership that runs, though the page still names the one before', async () => {
@@ -92,8 +100,7 @@ test('cancelling ends the membership that runs, though the page still names the 
   await app.dispatch(cancelMembership(before))
   await join()
   await app.dispatch(cancelMembership(before))
-  expect(await app.logIn('theo')).toMatchObject({ is_subscription: '0' })
-  expect(await getSubscriptionsDetail({ subscription_id: '' })).toMatchObject({ ok: false })
+  expect(await app.logIn('theo')).toMatchObject({ subscription_id: '' })
 })
 
 test('a period that is long over is renewed once, by the next request', async () => {

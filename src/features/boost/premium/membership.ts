@@ -13,12 +13,12 @@ export const getSubscriptionsDetail = post(subscriptionApi.GET_SUBSCRIPTION_DETA
 const createSubscription = post(subscriptionApi.CREATE_SUBSCRIPTION, { once: true })
 const cancelSubscriptionsPlan = post(subscriptionApi.CANCEL_SUBSCRIPTION_PLAN, { repeats: true })
 
-/** The gates follow at once, even if the profile can't be read just now. */
+/** The gates follow even if the profile can't be read just now. */
 const setMembership =
-  (is_subscription: '0' | '1'): AppThunk =>
+  (changes: Pick<UserRecord, 'is_subscription' | 'subscription_id'>): AppThunk =>
   async (dispatch) => {
-    dispatch(changeUser({ is_subscription }))
     await dispatch(refreshUser())
+    dispatch(changeUser(changes))
   }
 
 export const subscribe =
@@ -33,7 +33,7 @@ export const subscribe =
       plan_id: plan.plan_id,
     } as const
     const outcome = await createSubscription(fields, { from: getState().window })
-    if (outcome.ok) await dispatch(setMembership('1'))
+    if (outcome.ok) await dispatch(setMembership({ is_subscription: '1' }))
     return outcome
   }
 
@@ -41,6 +41,6 @@ export const cancelMembership =
   ({ stripe_subscription_id }: SubscriptionDetail): AppThunk<Outcome<unknown>> =>
   async (dispatch) => {
     const outcome = await cancelSubscriptionsPlan({ stripe_subscription_id })
-    if (outcome.ok) await dispatch(setMembership('0'))
+    if (outcome.ok) await dispatch(setMembership({ subscription_id: '' }))
     return outcome
   }
