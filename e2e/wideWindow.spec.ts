@@ -123,7 +123,7 @@ test('Enter ticks the terms of a login, and then sends it', async ({ page, visit
   await expect(terms).toBeHidden()
 })
 
-test('Enter in the last field presses the button after it', async ({ page, signIn }) => {
+test('Enter in the last field sends a form', async ({ page, signIn }) => {
   await signIn('ben')
   await openRoute(page, 'AddBussiness')
   await press(page, 'Social Media')
@@ -133,6 +133,27 @@ test('Enter in the last field presses the button after it', async ({ page, signI
   await expect(links.first()).toBeFocused()
   await links.last().press('Enter')
   await expect(dialog(page)).toBeHidden()
+})
+
+test('Enter presses no button that only happens to come next', async ({ page, signIn, visit, backend }) => {
+  await signIn('theo')
+  await openRoute(page, 'AddBussiness')
+  await press(page, 'Timing')
+  await press(page, 'Add hours on Saturday')
+  const closing = page.getByRole('group', { name: 'Saturday' }).getByLabel('Close Time')
+  await closing.last().press('Enter')
+  await page.keyboard.type('0930p')
+  await expect(closing.last()).toHaveValue('21:30')
+
+  await visit()
+  await openRoute(page, 'forgetPasswordOTP', { email: emailOf('amara') })
+  await expect.poll(() => backend.outbox.list()).toHaveLength(1)
+  const code = backend.codeFor(emailOf('amara'))
+  await field(page, 'Code').fill(code.slice(0, -1))
+  await page.keyboard.press('Enter')
+  await page.keyboard.type(code.slice(-1))
+  await expect(heading(page, 'Change Password')).toBeVisible()
+  expect(backend.outbox.list()).toHaveLength(1)
 })
 
 test('a date begins with its first part, wherever it was pressed', async ({ page, signIn }) => {

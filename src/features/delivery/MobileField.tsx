@@ -1,5 +1,5 @@
-import type { FormField } from '@/toolkit/forms/useForm'
 import { PhoneField } from '@/toolkit/ui/fields/PhoneField'
+import type { TextFieldProps } from '@/toolkit/ui/fields/TextField'
 
 /** The number under which the driver calls. Check it with `mobileRules`. */
-export const MobileField = (field: FormField<string>) => <PhoneField label="Mobile" {...field} />
+export const MobileField = (field: Omit<TextFieldProps, 'label'>) => <PhoneField label="Mobile" {...field} />

@@ -62,6 +62,7 @@ function LinksForm({ links, typed, onType, submitLabel, onSave, onClose }: FormP
           key={network}
           label={socialNetworks[network].placeholder}
           left={<SocialLogo network={network} />}
+          onSubmit={network === networks.at(-1) ? form.submit : undefined}
           {...form.field(network)}
         />
       ))}

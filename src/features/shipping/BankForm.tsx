@@ -6,7 +6,7 @@ import { longestAccountName } from './rules/bankForm'
 import type { useBankForm } from './useBankForm'
 
 /** The fields of a bank account. Its screen gives `form.submit` to a button. */
-export const BankForm = ({ form: { field } }: { form: ReturnType<typeof useBankForm> }) => (
+export const BankForm = ({ form: { field, submit } }: { form: ReturnType<typeof useBankForm> }) => (
   <>
     <TextField
       label="Account Holder Name"
@@ -16,6 +16,13 @@ export const BankForm = ({ form: { field } }: { form: ReturnType<typeof useBankF
     />
     <TextField label="Account Number" filter={asTyped(ValidateInputNumber)} {...field('account_number')} />
     <TextField label="Routing Number" filter={asTyped(ValidateInputNumber)} {...field('routing_number')} />
-    <DateField mode="date" label="Date of Birth" pattern="DD/MMM/YYYY" max={today()} {...field('birth_date')} />
+    <DateField
+      mode="date"
+      label="Date of Birth"
+      pattern="DD/MMM/YYYY"
+      max={today()}
+      onSubmit={submit}
+      {...field('birth_date')}
+    />
   </>
 )

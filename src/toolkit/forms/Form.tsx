@@ -6,5 +6,5 @@ export interface FormProps {
   children: ReactNode
 }
 
-/** Groups fields with their button for a browser. Phones need no such element. */
+/** Groups fields for a browser. Phones need no such element. */
 export const Form = ({ children }: FormProps) => children

@@ -61,6 +61,7 @@ function ContactForm({ errors, onClose }: Omit<Props, 'visible'>) {
       <LinkField
         label="Facebook Messenger"
         left={<AppImage bare source={AppImages.messenger} style={logo} />}
+        onSubmit={submit}
         {...checked('fb_messanger')}
       />
       <AppButton label="Done" onPress={submit} />

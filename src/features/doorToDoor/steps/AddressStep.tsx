@@ -59,7 +59,7 @@ function AddressStep({ navigation, product, draft, change }: StepProps<'Vicinora
           onAddress={(D2DAddress, D2DAddressPlaceId) => form.set({ D2DAddress, D2DAddressPlaceId })}
           apartment={form.field('D2DAppartment')}
         >
-          <MobileField {...form.field('D2Dmobile')} />
+          <MobileField onSubmit={isByCar ? form.submit : undefined} {...form.field('D2Dmobile')} />
           {!isByCar && (
             <>
               <OptionsAndNote

@@ -31,7 +31,7 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
           <PhoneDigitsField label="Phone" keyboardType="phone-pad" {...field('phoneNumber')} />
         </Way>
         <Way icon="mail">
-          <EmailField label="Email" {...field('email')} />
+          <EmailField label="Email" onSubmit={submit} {...field('email')} />
         </Way>
         <Text variant="note" color="secondary">
           *At least one required.

@@ -94,6 +94,7 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
             label="Address line 2"
             autoComplete="address-line2"
             filter={asTyped(ValidateInputTextAddress)}
+            onSubmit={form.submit}
             {...form.field('addressLine2')}
           />
         </>

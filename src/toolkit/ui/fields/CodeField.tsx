@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
+import { isAtDesk } from '@/platform/atDesk'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column, Row } from '../layout/Box'
 import { Text } from '../text/Text'
@@ -59,6 +60,8 @@ export function CodeField({ length, value, onChange, onSubmit, autoFocus, error,
               keyboardType="number-pad"
               inputMode="numeric"
               autoComplete="one-time-code"
+              // Only a keyboard on the screen has to go.
+              blurOnSubmit={isAtDesk() ? false : undefined}
               value={value}
               onChangeText={type}
               onFocus={() => setFocused(true)}

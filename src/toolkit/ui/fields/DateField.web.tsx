@@ -10,7 +10,7 @@ import { FieldBox } from './FieldBox'
 
 /** A field for a date, a time or both. The browser's own field lies over it, and is seen while one types into it. */
 export function DateField(props: DateFieldProps) {
-  const { mode, label, pattern, min, max, minuteStep, onChange, onRefuse } = props
+  const { mode, label, pattern, min, max, minuteStep, onChange, onRefuse, onSubmit } = props
   const [isFocused, setFocused] = useState(false)
   /** What was typed beyond the limits, or only in part. It stays in sight, while the form goes without a date. */
   const [refused, setRefused] = useState(noDate)
@@ -88,6 +88,12 @@ export function DateField(props: DateFieldProps) {
             // Safari tells React of no focus that comes from a click beside the digits.
             onClick={() => isFocused || begin()}
             onBlur={end}
+            onKeyDown={({ key, currentTarget }) => {
+              if (key !== 'Enter' || !onSubmit) return
+              // Its date is read as one leaves it.
+              currentTarget.blur()
+              onSubmit()
+            }}
             onKeyUp={notePart}
             onChange={(event) => {
               notePart(event)

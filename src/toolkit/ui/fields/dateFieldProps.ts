@@ -20,6 +20,8 @@ export interface DateFieldProps {
   onChange: (value: string) => void
   /** Hears why what was typed doesn't count, or "". For a date that may be left out: without it, a form would go on. */
   onRefuse?: (reason: string) => void
+  /** What Enter does in a browser. */
+  onSubmit?: () => void
 }
 
 const patterns = {

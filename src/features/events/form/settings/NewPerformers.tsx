@@ -82,6 +82,7 @@ export function NewPerformers({ onSubmit, onBack }: Props) {
             label="Email :"
             placeholder="Email"
             maxLength={200}
+            onSubmit={place === rows.length - 1 ? form.submit : undefined}
             {...cell(`email ${place}`)}
           />
         </Card>
