@@ -89,6 +89,8 @@ type Switch =
   | 'free_boost_days'
   | 'pickup_free'
   | 'dropoff_free'
+  /** Sent by the local back-end alone: see `client.remembersAttempts`. */
+  | 'remembers_attempts'
 
 /** Who can use a feature: "1" for premium members, "0" for everyone, any other value for nobody. */
 export type PremiumGate = 'schedule_post' | 'special_editor' | 'contact_us' | 'call_now'

@@ -26,6 +26,8 @@ export async function startApp() {
   client.address = backend.address
   newDevice()
   const { store } = createStore()
+  // No test waits for the settings.
+  client.remembersAttempts = () => true
   const isOnline = vi.spyOn(network, 'isOnline')
 
   onTestFinished(listen(ListenerNames.ANSWER.LOST, settleLater))

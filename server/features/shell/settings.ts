@@ -41,6 +41,7 @@ const defaults: AppSettingsRecord = {
   d2d_pickup_schedule_start_time: '09:00 AM',
   d2d_pickup_schedule_end_time: '07:00 PM',
   d2d_pickup_maximum_days: '7',
+  remembers_attempts: '1',
 }
 
 function storedSettings(db: Database): AppSettingsRecord & { start_page_image?: string } {

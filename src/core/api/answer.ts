@@ -36,12 +36,14 @@ export const isInDoubt = ({ sent, failure }: Pick<Outcome<unknown>, 'sent' | 'fa
 
 const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
 
+export const nothingFound = 'No Data Found'
+
 /** Refusals that only mean that nothing was found, which a screen shows in its own way. */
 const emptyResults = new Set([
+  nothingFound,
   'Product list Not Found',
   'list Not Found',
   'No data Found',
-  'No Data Found',
   'No Data Available',
   'No Data available',
   'Data Not Found',

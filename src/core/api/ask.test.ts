@@ -7,7 +7,8 @@ import { ListenerNames } from '../signals/channels'
 import { listen } from '../signals/eventBus'
 import type { AlertContent } from '../signals/overlays'
 import { readUnderLoader, underLoader } from '../signals/underLoader'
-import type { Outcome } from './answer'
+import { foundNothing, type Outcome } from './answer'
+import { client } from './client'
 import { ApiPhaseGenerator, authApi, followApi, productApi, settingsApi } from './endpoints'
 import { get, post } from './post'
 import type { Manner, Reading } from './types'
@@ -96,6 +97,8 @@ test('a text in place of a record is no record without fields', async () => {
 test('an empty list is no problem to tell, and a success needs no data', async () => {
   refuse('No Data Found')
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })
+  app.answerNext(GET_PROFILE, { status: false })
+  expect(foundNothing(await ask(GET_PROFILE))).toBe(true)
   app.answerNext(GET_PROFILE, { success: true, message: 'Saved' })
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null, message: 'Saved' })
   expect(app.toasts).toEqual([])
@@ -176,6 +179,19 @@ test('what can be repeated is, before a lost answer is told', async () => {
   lose()
   expect(await ask(GET_PROFILE)).toMatchObject({ failure: 'network' })
   expect(app.toasts).toEqual(['Network error.'])
+})
+
+test('a server that remembers no attempts is asked nothing again, nor what became of it', async () => {
+  client.remembersAttempts = () => false
+  await app.logIn('amara')
+  const lost = vi.fn()
+  onTestFinished(listen(ListenerNames.ANSWER.LOST, lost))
+  app.loseNext(GET_PROFILE)
+  expect(await post(GET_PROFILE, { once: true, repeats: true })(undefined, { from: {} })).toMatchObject({
+    failure: 'network',
+  })
+  expect(app.requests).toHaveLength(1)
+  expect(lost).not.toHaveBeenCalled()
 })
 
 test('an uncertain write explains a lost answer, but not a request that never left', async () => {

@@ -102,13 +102,13 @@ export async function ask(
   const attempt = once && client.currentUser() ? await openAttempt(path, form, fields) : undefined
   const sent = { ...fields, ...attempt, ...(once && { begun_in: begunIn }) }
   let answer = await answerFor(declaration, sent, options)
-  if (answer === 'network' && repeats) {
+  if (answer === 'network' && repeats && client.remembersAttempts()) {
     answer = await answerFor(declaration, sent, options)
     if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
   }
   const fail = (failure: Failure) => {
     const outcome = unanswered(failure, reportFailure(failure, declaration, form))
-    if (attempt && !isLate && isInDoubt(outcome)) {
+    if (attempt && !isLate && isInDoubt(outcome) && client.remembersAttempts()) {
       const { attempt_id } = attempt
       // This ends no attempt: whoever has left may miss what they are told, and is still asked before they pay for more.
       const look = (only_asks: string) => ask({ path, read, background: true }, { attempt_id, only_asks }, { finish })
@@ -132,5 +132,5 @@ export async function ask(
   if (attempt && outcome.ok) await closeAttempts([attempt.attempt_id])
   if (outcome.ok && outcome.data) finish?.(outcome.data)
   if (!once && !background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
-  return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer.message, declaration) }
+  return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer, declaration) }
 }

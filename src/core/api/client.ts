@@ -17,6 +17,11 @@ export const client = {
   /** Counts the logins and logouts, so that an answer can tell whether one has overtaken it. */
   session: 0,
   pauseSession: () => {},
+  /**
+   * The server remembers what a form has sent, and says so among its settings. Only then is anything asked again by itself, or
+   * what became of it: any other server would do it twice.
+   */
+  remembersAttempts: () => false,
 }
 
 /** Lets requests see and pause the session that a store holds. */
@@ -24,6 +29,7 @@ export function connectClient(store: Store<AppState>) {
   client.currentUser = () => store.getState().user.userData
   client.owner = () => ownerOf(store.getState())
   client.pauseSession = () => void store.dispatch(pauseSession())
+  client.remembersAttempts = () => store.getState().settings.settings?.remembers_attempts === '1'
 
   let token = client.currentUser()?.access_token
   store.subscribe(() => {

@@ -2,9 +2,10 @@ import { goHome } from '../session/session'
 import { ListenerNames } from '../signals/channels'
 import { emit } from '../signals/eventBus'
 import { alert, toast } from '../signals/overlays'
-import { foundNothing, type Failure } from './answer'
+import { foundNothing, nothingFound, type Failure } from './answer'
 import { offlineToast } from './checkInternet'
 import { client } from './client'
+import type { ResponseEnvelope } from '../types'
 import type { Manner } from './types'
 
 const meansNothingToPeople = /^(|invalid token|network error)$/i
@@ -13,8 +14,11 @@ const meansNothingToPeople = /^(|invalid token|network error)$/i
 export const noReason = 'Some error occurred.'
 
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
-export function reportRefusal(words = '', { quiet, background, defaultMessage }: Manner): string {
-  const message = meansNothingToPeople.test(words) ? (defaultMessage ?? noReason) : words
+export function reportRefusal({ status, data, message: words = '' }: ResponseEnvelope, manner: Manner): string {
+  const { quiet, background, defaultMessage, once, repeats, uncertain } = manner
+  // A server that has found nothing may say nothing at all. What was to be done isn't done, though.
+  const isEmpty = status === false && !words && !data && !once && !repeats && !uncertain
+  const message = meansNothingToPeople.test(words) ? (defaultMessage ?? (isEmpty ? nothingFound : noReason)) : words
   if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message
 }
@@ -47,12 +51,13 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, f
   if (write === true) return
 
   const { session } = client
+  const mayStay = write.mayStay && client.remembersAttempts()
   const text =
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
-    (write.mayStay ? 'Press OK to go to home.' : 'Now you will be redirected to home.')
+    (mayStay ? 'Press OK to go to home.' : 'Now you will be redirected to home.')
   const leave = { text: 'OK', onClick: () => goHome(form) }
-  const buttons = write.mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
+  const buttons = mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
   explanation = setTimeout(() => {
     if (client.session === session) alert('Network Issue', text, buttons)
   }, duration)

@@ -20,7 +20,7 @@ export interface Manner<Once extends boolean = boolean> {
   /**
    * A write that may have been done although its answer was lost. With the two texts, a dialog explains this and leads
    * home: "Some issue occurred while placing your order. You will be notified if your order is placed, …"
-   * With `mayStay` it also offers to stay, for a form that is much work and safe to send again.
+   * With `mayStay` it also offers to stay, for a form that is much work and safe to send again where attempts are remembered.
    */
   uncertain?: true | { doing: string; later: string; mayStay?: boolean }
   /**
