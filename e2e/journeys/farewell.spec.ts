@@ -34,6 +34,17 @@ test('whoever dealt with a person who has left still opens it all', async ({
   // Only then an account can go.
   await doForAll(administration, 'Cancel an order')
   const [amara] = await Promise.all([secondBrowser('amara'), signIn('theo')])
+  // Nor does somebody leave whose vouchers can still be used.
+  await openDeals(amara)
+  await showTab(amara, 'My Deals')
+  await press(amara, dealList.firstBowl.name)
+  await press(amara, 'Redeem Deal')
+  await press(amara, 'Redeem All')
+  await press(amara, 'CONFIRM REDEEM')
+  await expect(button(amara, 'Redeem Deal')).toBeHidden()
+  await press(amara, 'Back')
+  await openTab(amara, 'Home')
+
   await press(theo, 'Open menu')
   await press(theo, 'Profile')
   await press(theo, 'Delete Account')
@@ -82,10 +93,7 @@ test('whoever dealt with a person who has left still opens it all', async ({
   await openDeals(amara)
   await showTab(amara, 'My Deals')
   await press(amara, dealList.firstBowl.name)
-  await press(amara, 'Redeem Deal')
-  await press(amara, 'Redeem All')
-  await press(amara, 'CONFIRM REDEEM')
-  await expect(button(amara, 'Redeem Deal')).toBeHidden()
+  await expect(heading(amara, 'Your Items')).toBeVisible()
   await press(amara, 'Back')
 
   await openTab(amara, 'Community')
