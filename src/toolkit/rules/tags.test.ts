@@ -4,6 +4,9 @@ import { tagRules, tagsOf } from './tags'
 
 test.each([
   ['', 'blue', undefined],
+  [null, 'blue', undefined],
+  [undefined, 'blue', undefined],
+  [[] as never, 'blue', undefined],
   ['blue', 'Blue', undefined],
   ['red,blue', 'blue', 'Already added tag.'],
   ['1,2,3,4,5,6,7,', '8', undefined],

@@ -1,7 +1,11 @@
 import type { Rule } from './firstFailing'
+import { givenText } from './presence'
 
-/** The tags or keywords of a listing or post, which are kept as one text, joined by commas. */
-export const tagsOf = (joined: string) => [...new Set(joined.split(',').filter((tag) => tag.trim()))]
+/** The tags or keywords of a listing or post, which are kept as one text, joined by commas. There may be no text. */
+export function tagsOf(joined: string | null | undefined) {
+  const tags = givenText(joined).split(',')
+  return [...new Set(tags.filter((tag) => tag.trim()))]
+}
 
 export const mostTags = 8
 /** All together. */
