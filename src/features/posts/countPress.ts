@@ -18,7 +18,7 @@ export const countPress =
   async (_, getState) => {
     if (!getState().user.userData) return false
     const { ok } = await feedViewCountAdd({
-      story_id: post.post_id,
+      story_id: post.story_id,
       device_id: await getDeviceId(),
       zipcode: shoppingZip(getState()),
       feed_type: tagCode(post),

@@ -53,6 +53,18 @@ test.each<[PostList, Partial<PostRow>, Post['kind'], opens: string]>([
   expect(readPost({ ...row, ...fields }, list)).toMatchObject({ kind, item_id })
 })
 
+const share = { id: undefined, story_id: undefined, share_id: '90', feed_type: '2' }
+
+test.each<[PostList, object, Partial<Post>]>([
+  ['FeedItemType', { id: undefined }, { post_id: '7', item_id: '7', story_id: '7', share_id: '' }],
+  ['FeedItemType', { feed_type: '2', share_id: '90' }, { post_id: '7', item_id: '7', share_id: '90' }],
+  ['FeedItemType', { ...share, type: '11', job_id: '7' }, { post_id: 'job-7', item_id: '7', share_id: '90' }],
+  ['FeedItemType', { ...share, type: '2', id: '7' }, { post_id: 'event-7', item_id: '7', story_id: '' }],
+  ['SharePostType', { ...share, type: '5', id: '7', job_id: '0' }, { post_id: 'job-7', item_id: '7' }],
+])('in the codes of %s, a row with no more than %j has one name among all cards', (list, fields, names) => {
+  expect(readPost({ ...row, ...fields }, list)).toMatchObject(names)
+})
+
 test('texts of digits may come as numbers', () => {
   const sellerDetails = { ...row.sellerDetails, seller_name: 7, is_subscription: 1 }
   expect(readPost({ ...row, title: 1984, story_like: 1, sellerDetails } as never, 'FeedItemType')).toMatchObject({

@@ -2,7 +2,7 @@ import { textFields } from '@/core/api/textFields'
 import { kindOf } from '@/features/content/kinds'
 import { readPerson } from '@/features/people/readPerson'
 import { mediaOf } from '@/toolkit/rules/media'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, isOn } from '@/toolkit/rules/presence'
 import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from './types'
 
 const countOf = (count: string | number | undefined) => Number(count) || 0
@@ -10,6 +10,12 @@ const countOf = (count: string | number | undefined) => Number(count) || 0
 function kindIn(list: PostList, { type, is_profile_boost }: PostRow): CardKind {
   if (is_profile_boost === '1') return 'profile'
   return (type ? kindOf(list, type) : 'post') ?? 'post'
+}
+
+/** Each kind has its id in a field of its own, and something else's may stand in the others. */
+function idIn({ id, story_id, job_id }: PostRow, kind: CardKind) {
+  if (kind === 'post') return story_id || id
+  return kind === 'job' && job_id && job_id !== '0' ? job_id : id
 }
 
 /** What the post is tagged with. Of several tags, the first of this order counts. */
@@ -34,11 +40,14 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
   const seller = textFields(sent.sellerDetails)
   const row = { ...sent, ...textFields(sent) }
   const kind = kindIn(list, row)
+  const item_id = String(kind === 'profile' ? seller.seller_id : idIn(row, kind))
   const { service_type, option, discount_type, discount_value } = row
   return {
-    post_id: String(row.story_id || row.id),
+    post_id: kind === 'post' ? item_id : `${kind}-${item_id}`,
     kind,
-    item_id: String(kind === 'profile' ? seller.seller_id : (kind !== 'post' && row.id) || row.story_id || row.id),
+    item_id,
+    story_id: kind === 'post' ? item_id : (row.story_id ?? ''),
+    share_id: isOn(row.feed_type) ? '' : (row.share_id ?? ''),
     author: readPerson({ ...seller, user_id: seller.seller_id, first_name: seller.seller_name }),
     community: row.community_id
       ? {

@@ -50,11 +50,11 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
    * a post in a community. A boosted profile has a code that means nothing else.
    */
   type?: string
-  /** Of the thing itself. */
+  /** Of the thing itself. A post may have only a `story_id`, and a job a `job_id`. */
   id: string
   /** Names the row in likes, and that of a post in all else. */
   story_id: string
-  /** Names the row of any other thing when it is saved: its `feed_type` is "2". */
+  /** Names the row when it is saved, unless its `feed_type` is 1. */
   share_id: string
   feed_type: 1 | '2'
   is_profile_boost?: string
@@ -100,11 +100,15 @@ export type CardKind = Exclude<ContentKind, 'community'>
 
 /** A thing with a card, as all lists and the post's page know it. Made by `readPost`. */
 export interface Post {
-  /** Of the row: likes and shares name it. For a post, this is its id. */
+  /** Of the card, among those of all kinds. For a post, this is its id. */
   post_id: string
   kind: CardKind
   /** Of the thing itself, for its page. */
   item_id: string
+  /** By which likes and counts name it. */
+  story_id: string
+  /** By which it is saved. If it is empty, that is the `story_id`. */
+  share_id: string
   author: Person
   /** Set in the lists of communities. */
   community?: { id: string; name: string; image: string; isPaid: boolean }

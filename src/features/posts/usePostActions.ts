@@ -18,15 +18,13 @@ const login = { goto: 'FeedPage' } as const
 
 /** All that can be done with a card, in a list or on the post's page. A guest gets the login. */
 export function usePostActions(post: Post, place: 'list' | 'page' = 'list', shareTitle?: string) {
-  const { post_id, kind, liked, shares, share_link, author } = post
+  const { post_id, story_id, kind, liked, shares, share_link, author } = post
   const dispatch = useAppDispatch()
   const openStore = useOpenStore()
   const requireLogin = useRequireLogin(login)
   const { isSaved, setSaved } = useStar(post)
   const star = useSaveButton(isSaved, setSaved, { login, about: place === 'list' ? cardName(post) : undefined })
-  const setLiked = useMark(postKind, post_id, 'liked', (on) =>
-    likePost({ story_id: post_id, story_like: on ? '1' : '0' }),
-  )
+  const setLiked = useMark(postKind, post_id, 'liked', (on) => likePost({ story_id, story_like: on ? '1' : '0' }))
 
   async function countShare() {
     const isCounted = await dispatch(countPress(post, 'share'))

@@ -28,13 +28,13 @@ const stars = {
 }
 
 /** Whether a card's thing is saved, and the way to change that. */
-export function useStar({ kind, item_id, post_id, saved }: Pick<Post, 'kind' | 'item_id' | 'post_id' | 'saved'>) {
+export function useStar({ kind, item_id, story_id, share_id, saved }: Post) {
   const dispatch = useAppDispatch()
   // A boosted profile is never saved.
   const records = stars[kind === 'profile' ? 'post' : kind]
   const { saved: isSaved } = useChanged(records, { id: item_id, saved })
   const setSaved = useMark(records, item_id, 'saved', async (on) => {
-    const name = kind === 'post' ? { story_id: post_id } : { share_id: post_id }
+    const name = share_id ? { share_id } : { story_id }
     const outcome = await bookmarkPost({ ...name, saved: on ? '1' : '0' })
     if (outcome.ok && kind === 'product') void dispatch(loadWishlist())
     return outcome
