@@ -1,4 +1,4 @@
-import type { Outcome } from '@/core/api/answer'
+import { foundNothing, type Outcome } from '@/core/api/answer'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import type { AppState, AppThunk } from '@/core/store/state'
 import { userBusiness } from '@/features/people/requests'
@@ -23,6 +23,6 @@ export function newPage(state: AppState): BusinessDraft {
 /** The user's page as its form edits it, or the one that a new page begins with. */
 export const beginPage = (): AppThunk<Outcome<BusinessDraft>> => async (_, getState) => {
   const outcome = await userBusiness()
-  if (!outcome.ok) return { ...outcome, data: null }
-  return { ...outcome, data: ownPage(outcome) ?? newPage(getState()) }
+  if (!outcome.ok && !foundNothing(outcome)) return { ...outcome, data: null }
+  return { ...outcome, ok: true, data: ownPage(outcome) ?? newPage(getState()) }
 }

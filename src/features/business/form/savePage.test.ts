@@ -109,6 +109,13 @@ test('a new page begins at the user’s place and with their words', async () =>
   expect(draft()).toEqual({ ...emptyBusiness, AboutStore, zipcode: '07079', buisnessTime: closedWeek() })
 })
 
+test('a page can also begin where the server says by a refusal that there is none', async () => {
+  await app.logIn('amara')
+  app.answerNext(BusinessApi.USER_BUSINESS, { status: false, message: 'No Data Found', data: [] })
+  await begin()
+  expect(draft()).toMatchObject({ storeid: '', zipcode: '07040' })
+})
+
 test('store pages see the draft while its form is open', async () => {
   await app.logIn('amara')
   expect(unsavedPage(app.state())).toBeNull()
