@@ -1,10 +1,9 @@
 import { authApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { readUser } from '@/core/session/readUser'
 import { filePart } from '@/toolkit/upload/filePart'
 import type { MediaItem } from '@/toolkit/upload/types'
 
-const editProfileImage = post(authApi.EDIT_PROFILE_IMAGE, { repeats: true, read: readUser })
+const editProfileImage = post(authApi.EDIT_PROFILE_IMAGE, { repeats: true })
 export const uploadProfileImage = (photo: MediaItem) => editProfileImage({ image: filePart(photo) })
 
 export const setUserSocialMedia = post(authApi.SET_SOCIAL_MEDIA, { repeats: true })

@@ -100,6 +100,21 @@ test('links are kept as they were written, and refused when one holds no address
   expect(readSocialLink(data?.social_link)).toEqual({ ...links, google: '' })
 })
 
+test('a new picture and new links are there, whatever the answer to them holds', async () => {
+  const before = app.state().user.userData!
+  for (const path of [authApi.EDIT_PROFILE_IMAGE, authApi.SET_SOCIAL_MEDIA])
+    app.intercept(path, (pass) => pass().then(() => Response.json({ status: true, data: [] })))
+  const picture = { uri: 'data:image/webp;base64,UklGRhIAAABXRUJQVlA4TAYAAAAvQWxvAGs=', name: 'me.webp', video: false }
+  expect(await app.dispatch(saveProfile({ picture }))).toMatchObject({ ok: true })
+  expect(await app.dispatch(saveLinks({ yelp: 'www.yelp.example/clay' }))).toMatchObject({ ok: true })
+  const { profile, social_link } = app.state().user.userData!
+  expect(profile).not.toBe(before.profile)
+  expect(readSocialLink(social_link)).toEqual({
+    ...readSocialLink(before.social_link),
+    yelp: 'www.yelp.example/clay',
+  })
+})
+
 test('a save changes what was typed alone, and undoes nothing of another device', async () => {
   const { email, first_name, social_link } = app.state().user.userData!
   const other = app.backend.signIn('theo')

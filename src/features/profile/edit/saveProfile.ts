@@ -2,7 +2,6 @@ import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import { updateUserData } from '@/core/session/userSlice'
 import type { AppThunk } from '@/core/store/state'
-import type { UserRecord } from '@/core/types'
 import { editProfile } from '@/features/accounts/requests'
 import { personKind } from '@/features/people/personKind'
 import type { MediaItem } from '@/toolkit/upload/types'
@@ -20,21 +19,18 @@ export interface ProfileDraft {
  * stays as it is by now, perhaps since another device has changed it.
  */
 export const saveProfile =
-  ({ name, about, picture }: Partial<ProfileDraft>): AppThunk<Outcome<UserRecord>> =>
+  ({ name, about, picture }: Partial<ProfileDraft>): AppThunk<Outcome<unknown>> =>
   async (dispatch) => {
     const latest = await dispatch(refreshUser())
     if (!latest.ok || !latest.data) return latest
     const { email, first_name, about_store = '' } = latest.data
-    const keep = ({ ok, data }: Outcome<UserRecord>) => {
-      if (!ok || !data) return
-      dispatch(updateUserData(data))
-      // The store page shows the other text, too.
-      dispatch(personKind.created())
-    }
     const saved = await editProfile({ email, first_name: name ?? first_name, about_store: about ?? about_store })
-    keep(saved)
-    if (!saved.ok || !picture) return saved
-    const uploaded = await uploadProfileImage(picture)
-    keep(uploaded)
-    return uploaded
+    if (!saved.ok) return saved
+    if (saved.data) dispatch(updateUserData(saved.data))
+    const uploaded = picture && (await uploadProfileImage(picture))
+    // Only the record says at which address a picture is kept.
+    if (uploaded?.ok) await dispatch(refreshUser({ background: true }))
+    // The store page shows the other text, too.
+    dispatch(personKind.created())
+    return uploaded ?? saved
   }

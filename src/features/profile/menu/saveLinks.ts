@@ -12,7 +12,8 @@ export const saveLinks =
     const latest = await dispatch(refreshUser())
     if (!latest.ok || !latest.data) return latest
     const links = { ...readSocialLink(latest.data.social_link), ...typed }
-    const outcome = await setUserSocialMedia(linkFields('profile', links))
-    if (outcome.ok && outcome.data) dispatch(changeUser({ social_link: outcome.data.social_link }))
+    const fields = linkFields('profile', links)
+    const outcome = await setUserSocialMedia(fields)
+    if (outcome.ok) dispatch(changeUser({ social_link: JSON.stringify(fields) }))
     return outcome
   }
