@@ -22,7 +22,7 @@ interface Item {
 
 /**
  * For the form of something that stands in a category. Returns the function that saves it, which first asks how the fee is
- * paid, if one is due. Whoever goes back from there has saved nothing, and that is `ok`.
+ * paid, if one is due. Whoever goes back from there has saved nothing: that is `ok`, and `next` doesn't follow.
  */
 export function useCategoryFee<Category extends NamedCategory>(getCategories: () => Promise<Outcome<Category[]>>) {
   const isMember = isPremium(useUser())
@@ -43,17 +43,19 @@ export function useCategoryFee<Category extends NamedCategory>(getCategories: ()
   return async <Saved>(
     { category_id, title, hasPaid }: Item,
     save: (category: Category, means?: PaymentMeans) => Promise<Outcome<Saved>>,
-  ): Promise<Pick<Outcome<Saved>, 'ok' | 'data'>> => {
+    next: (saved: Saved) => void,
+  ) => {
     const category = await findCategory(category_id)
-    if (!category) return { ok: false, data: null }
+    if (!category) return { ok: false }
     const { category_name: name, listing_price: price } = category
     const mustPay = owesFee(category, { isMember, hasPaid })
     const means = mustPay ? await payForExtra({ kind: 'category', name, price, title }) : undefined
-    if (mustPay && !means) return { ok: true, data: null }
+    if (mustPay && !means) return { ok: true }
 
-    const outcome = await underLoader(save(category, means))
+    const { ok, data } = await underLoader(save(category, means))
+    if (ok) return { next: () => next(data!) }
     // The fee may have changed since the list was loaded. The next try has to name the new one.
-    if (!outcome.ok) categories.reload()
-    return outcome
+    categories.reload()
+    return { ok }
   }
 }

@@ -1,5 +1,6 @@
 import { jobsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { editing } from '@/features/content/editing'
 
 const bookmark = post(jobsApi.JOB_LIST_BOOKMARK, { repeats: true })
 
@@ -26,4 +27,4 @@ const defaultMessage = 'Some error occurred. Please try again'
 
 export const addJob = post(jobsApi.JOB_ADD, { once: true, defaultMessage, uncertain: true })
 
-export const editJob = post(jobsApi.JOB_EDIT, { once: true, defaultMessage, uncertain: true })
+export const editJob = editing('job_id', post(jobsApi.JOB_EDIT, { once: true, defaultMessage, uncertain: true }))

@@ -1,15 +1,22 @@
 import { authApi, productApi, settingsApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { editing } from '@/features/content/editing'
+import { pick } from '@/toolkit/rules/pick'
+import type { SavedProduct } from './types'
 
 export const addProduct = post(productApi.ADD_PRODUCT, {
   once: true,
   uncertain: { doing: 'listing your product', later: 'your listing is added', mayStay: true },
+  read: (record): SavedProduct => pick(record, 'product_id', 'sharable_link'),
 })
 
-export const editProduct = post(productApi.EDIT_PRODUCT, {
-  once: true,
-  uncertain: { doing: 'editing your listing', later: 'your listing is successfully edited', mayStay: true },
-})
+export const editProduct = editing(
+  'product_id',
+  post(productApi.EDIT_PRODUCT, {
+    once: true,
+    uncertain: { doing: 'editing your listing', later: 'your listing is successfully edited', mayStay: true },
+  }),
+)
 
 export const fetchProductDropOffList = post(productApi.PRODUCT_DROPOFF)
 

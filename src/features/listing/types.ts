@@ -132,6 +132,9 @@ export type ListingFormData = ScheduleFields &
 /** Not every save has the payment's fields. */
 type SavedListing = ListingFormData & Partial<Texts<keyof PaymentFields>>
 
+/** What is known of a listing that has just been saved. */
+export type SavedProduct = Pick<ProductRecord, 'product_id'> & Partial<Pick<ProductRecord, 'sharable_link'>>
+
 /** How a price is divided between the seller and Vicinora. */
 export interface CommissionRecord {
   type: 'flate_rate' | 'percentage'

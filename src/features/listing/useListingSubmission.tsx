@@ -6,12 +6,12 @@ import { payForExtra } from '@/features/boost/payForExtra'
 import { availableAgain, changeStatus } from '@/features/product/changeStatus'
 import { productSetStatus } from '@/features/product/rules/productStatus'
 import { refusals } from '@/features/product/rules/refusals'
-import type { ProductRecord } from '@/features/product/types'
 import { useAfterSave } from '@/features/sharing/useAfterSave'
 import { useEndFlow } from '@/navigation/useEndFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { categoryFee } from './submission/categoryFee'
 import { saveListing } from './submission/saveListing'
+import type { SavedProduct } from './types'
 
 /**
  * Ends the listing form from any of its steps: the category's fee, the save, the upload, the success card, sharing and
@@ -20,18 +20,18 @@ import { saveListing } from './submission/saveListing'
 export function useListingSubmission() {
   const dispatch = useAppDispatch()
   const endFlow = useEndFlow()
-  const [record, setRecord] = useState<ProductRecord>()
+  const [saved, setSaved] = useState<SavedProduct>()
   const isNew = useAppSelector(({ addProduct }) => !addProduct.edit_product_data)
   const communityId = useAppSelector(({ window }) => window.begunIn)
   const leave = () => {
-    if (!record) return
-    const { product_id, sharable_link: shareLink } = record
+    if (!saved) return
+    const { product_id, sharable_link: shareLink } = saved
     endFlow('congratulationScreen', { product_id, shareLink, communityId })
   }
   const afterSave = useAfterSave({ kind: 'product', isNew, leave })
 
   const [submit, isSaving] = useSubmit(async () => {
-    if (record) return
+    if (saved) return
     const [fee, edited] = dispatch((_, getState) => {
       return [categoryFee(getState()), getState().addProduct.edit_product_data] as const
     })
@@ -47,7 +47,7 @@ export function useListingSubmission() {
     }
     const { ok, data } = outcome
     if (!ok || !data) return
-    setRecord(data)
+    setSaved({ sharable_link: edited?.sharable_link, ...data })
     afterSave.begin(data.product_id)
   })
 

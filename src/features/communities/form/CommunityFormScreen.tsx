@@ -47,10 +47,9 @@ export default function CommunityFormScreen({ navigation }: ScreenProps<'Communi
     onChange,
     rules: communityRules,
     elsewhere: { zipCode: () => openSettings(0, true), questionnaire: () => openSettings(1, true) },
-    send: async ({ category, groupName, otherCommunityDetail }) => {
+    send: ({ category, groupName, otherCommunityDetail }) => {
       const item = { category_id: category, title: groupName, hasPaid: !!otherCommunityDetail?.paidDetails?.id }
-      const { ok, data } = await payAndSave(item, (...terms) => dispatch(saveCommunity(...terms)))
-      return ok && data ? { next: afterSave.begin } : { ok }
+      return payAndSave(item, (...terms) => dispatch(saveCommunity(...terms)), afterSave.begin)
     },
   })
   const { field } = form

@@ -1,5 +1,6 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { editing } from '@/features/content/editing'
 import { ownToEdit } from '@/features/content/ownToEdit'
 import { getDeal } from '../requests'
 
@@ -13,4 +14,7 @@ const defaultMessage = 'Some error occurred. Please try again'
 
 export const addDealForm = post(DEALS_APIS.ADD_DEALS, { once: true, defaultMessage, uncertain: true })
 
-export const editDealForm = post(DEALS_APIS.EDIT_DEALS, { once: true, defaultMessage, uncertain: true })
+export const editDealForm = editing(
+  'deals_id',
+  post(DEALS_APIS.EDIT_DEALS, { once: true, defaultMessage, uncertain: true }),
+)

@@ -70,10 +70,13 @@ export default function JobPostForm({ navigation }: ScreenProps<'JobPostForm'>) 
     onChange,
     // While no answer has come about a code, the server will tell whether it has a place.
     rules: (job) => jobRules(isPlaceOpen ? { ...job, city: '…' } : job),
-    send: async ({ jobCategory, jobTitle, otherJobDetail }) => {
+    send: ({ jobCategory, jobTitle, otherJobDetail }) => {
       const item = { category_id: jobCategory, title: jobTitle, hasPaid: !!otherJobDetail?.paidDetails?.id }
-      const { ok, data } = await payAndSave(item, (...terms) => dispatch(saveJob(...terms)))
-      return ok && data ? { next: () => afterSave.begin(data.job_id) } : { ok }
+      return payAndSave(
+        item,
+        (...terms) => dispatch(saveJob(...terms)),
+        ({ job_id }) => afterSave.begin(job_id),
+      )
     },
   })
   const { field } = form

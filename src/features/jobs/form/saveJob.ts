@@ -4,11 +4,10 @@ import type { AppThunk } from '@/core/store/state'
 import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
-import { jobDetails } from '../jobDetails'
 import { fillJob } from '../jobFormSlice'
-import { readJobDetails } from '../readJob'
+import { jobKind } from '../jobKind'
 import { addJob, editJob } from '../requests'
-import type { JobCategoryRecord, JobDetailRecord, JobDraft } from '../types'
+import type { JobCategoryRecord, JobDraft } from '../types'
 import { draftOf } from './draftOf'
 import { getOwnJob } from './getOwnJob'
 import { jobForm } from './jobForm'
@@ -26,7 +25,7 @@ const loadDraft = async (job_id: string) => readOutcome(await getOwnJob(job_id),
 
 /** Saves the draft in its category, with the `means` for the fee if it owes one. */
 export const saveJob =
-  (category: JobCategoryRecord, means?: PaymentMeans): AppThunk<Outcome<JobDetailRecord>> =>
+  (category: JobCategoryRecord, means?: PaymentMeans): AppThunk<Outcome<{ job_id: string }>> =>
   async (dispatch, getState) => {
     const { otherJobDetail: edited } = getState().jobForm
     const latest = edited && (await dispatch(takeLatest(() => loadDraft(edited.job_id), fillJob, grouping)))
@@ -38,8 +37,7 @@ export const saveJob =
       ...jobForm(draft, user.userData?.is_subscription ?? ''),
       ...feeFields(category, means, job && !!job.paidDetails),
     }
-    const finish = (saved: JobDetailRecord) => dispatch(jobDetails.answered(readJobDetails(saved)))
-    const options = { from: window, finish }
+    const options = { from: window, finish: () => dispatch(jobKind.created()) }
     const outcome = await (job ? editJob({ ...form, job_id: job.job_id }, options) : addJob(form, options))
     await dispatch(checkMembership(outcome, category, means))
     return outcome

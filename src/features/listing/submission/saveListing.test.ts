@@ -77,7 +77,8 @@ test('a door-to-door switch that another category has left without an address is
   await app.logIn('ben')
   await app.dispatch(fetchSettings())
   writeDraft({ productVicinoraD2DSwitch: true })
-  expect((await app.dispatch(saveListing())).data?.vicinora_d_to_d).toBe('0')
+  const { data } = await app.dispatch(saveListing())
+  expect(findProduct(app.backend.db, data!.product_id)?.vicinora_d_to_d).toBe('0')
 })
 
 test('a member’s listing in a paid category names the saved card, which is not charged even if the membership is over', async () => {
@@ -108,10 +109,8 @@ test('a draft makes one listing however often it is sent, as it was sent last, a
   await sendAndLose('Given up')
   await sendAndLose('Sent twice')
   app.dispatch(changeDraft({ productPrice: '55' }))
-  expect((await app.dispatchFrom('Sent twice')(saveListing())).data).toMatchObject({
-    name: 'Sent twice',
-    price: '55.00',
-  })
+  const { data } = await app.dispatchFrom('Sent twice')(saveListing())
+  expect(findProduct(app.backend.db, data!.product_id)).toMatchObject({ name: 'Sent twice', price: '55.00' })
   expect(listingsOfBen()).toHaveLength(2)
 })
 
@@ -156,7 +155,8 @@ test.each([
   const before = Number(shelf().quantity)
   sellOne()
   app.dispatch(changeDraft({ productTitle: 'Under a new name' }))
-  expect((await app.dispatch(saveListing())).data?.name).toBe('Under a new name')
+  await app.dispatch(saveListing())
+  expect(findProduct(db, product_id)?.name).toBe('Under a new name')
   expect(Number(shelf().quantity)).toBe(before - 1)
 
   const variants = app.state().addProduct.variants.map((row) => ({ ...row, quantity: '9' }))

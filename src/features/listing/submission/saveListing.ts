@@ -4,13 +4,11 @@ import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import { mediaToSave } from '@/features/content/itemMedia'
 import type { PaymentMeans } from '@/features/payments/types'
 import { productKind } from '@/features/product/productKind'
-import { readProduct } from '@/features/product/readProduct'
-import type { ProductRecord } from '@/features/product/types'
 import { fillDraft } from '../addProductSlice'
 import { getCategories } from '../categories/requests'
 import { newsFor, takeNews } from '../newsFor'
 import { addProduct, editProduct } from '../requests'
-import type { ListingFormData } from '../types'
+import type { ListingFormData, SavedProduct } from '../types'
 import { listingForm } from './listingForm'
 
 /** The fee may have changed: the next try asks for what it is now. */
@@ -30,17 +28,14 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const state = getState()
   const { edit_product_data: edited } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
-  const finish = (record: ProductRecord) => {
-    const saved = readProduct(record)
-    if (!saved) return
-    if (edited) dispatch(productKind.changed(saved.product_id, saved))
+  const finish = ({ product_id }: SavedProduct) => {
     dispatch(productKind.created())
-    media.follow(saved.product_id)
+    media.follow(product_id)
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
   const fee = feeFields(opened.category, means, edited && !!edited.paidDetails)
-  const save = (written: ListingFormData, late: Partial<OnceOptions<ProductRecord>>) => {
+  const save = (written: ListingFormData, late: Partial<OnceOptions<SavedProduct>>) => {
     const form = { ...written, ...fee }
     if (!edited) return addProduct(form, { ...options, ...late })
     const { product_id } = edited
