@@ -131,7 +131,7 @@ test.each([false, true])('a database of a newer version is not touched (developi
 test('a damaged database is left alone, and the way out is named', () => {
   const damaged = 'This is no database. '.repeat(500)
   writeFileSync(file, damaged)
-  expect(start).toThrow(/is damaged.*--fresh/s)
+  expect(start).toThrow(`npm start -- --fresh --data "${folder}"`)
   expect(readFileSync(file, 'utf8')).toBe(damaged)
 })
 

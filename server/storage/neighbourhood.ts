@@ -52,20 +52,22 @@ function startNotes(db: Database, steps: Step[], done: typeof firstVersion) {
 }
 
 /** A start that only a person can decide about: what they have may still be worth something. */
-const leftAsItIs = (reason: string) =>
-  new CannotStart(`${reason}\nIt was left as it is. To put it aside and begin anew: npm start -- --fresh`)
+const leftAsItIs = (file: string, reason: string) =>
+  new CannotStart(
+    `${reason}\nIt was left as it is. To put it aside and begin anew: npm start -- --fresh --data "${dirname(file)}"`,
+  )
 
 function openFile(file: string) {
   try {
     return openDatabase(file)
   } catch (error) {
     const isDamaged = error instanceof Error && /not a database|malformed/.test(error.message)
-    throw isDamaged ? leftAsItIs(`The database ${file} is damaged.`) : error
+    throw isDamaged ? leftAsItIs(file, `The database ${file} is damaged.`) : error
   }
 }
 
 /** Why a new database has to take this one's place, if it does. Throws where a person should decide that. */
-function reasonToReplace(db: Database, steps: Step[], developing?: boolean) {
+function reasonToReplace(db: Database, file: string, steps: Step[], developing?: boolean) {
   if (!keepsNotes(db)) {
     return isEmpty(db) || isOfFirstVersion(db) ? undefined : 'The database is unfinished, or too old to be updated.'
   }
@@ -76,7 +78,7 @@ function reasonToReplace(db: Database, steps: Step[], developing?: boolean) {
       ? `The table step "${misfit.step}" has been edited since the database ran it.`
       : `The database comes from a newer version of Vicinora: this one doesn't know its table step "${misfit.step}".`
   if (developing && misfit.kind === 'edited') return reason
-  throw leftAsItIs(reason)
+  throw leftAsItIs(file, reason)
 }
 
 /**
@@ -105,7 +107,7 @@ export function openNeighbourhood(file: string, plan: Plan): Database {
   if (!isInMemory(file)) mkdirSync(dirname(file), { recursive: true })
   const db = openFile(file)
   try {
-    const reason = reasonToReplace(db, steps, plan.developing)
+    const reason = reasonToReplace(db, file, steps, plan.developing)
     if (reason) {
       console.log(reason)
       putContentAside(db, file)
