@@ -1,9 +1,10 @@
 /** What must be there before anything runs. Nothing but Node itself may be needed here. */
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { appendFileSync, existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { createServer } from 'node:net'
+import { uptime } from 'node:os'
 import { dirname } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { parseArgs } from 'node:util'
@@ -72,47 +73,69 @@ export const runQuietly = (script, args, env, hear) => outputOf(start(script, ar
 /** The same for a fixed command, as the system's shell reads it. */
 export const runCommand = (command, env) => outputOf(spawn(command, { ...quiet(env), shell: true }))
 
-/** npm notes what it installed in a lock file of its own; packages for other systems are missing there. */
+/**
+ * npm notes what it installed in a lock file of its own. Packages for other systems are missing there, or at least in the
+ * folder; any other that is gone was taken away by an interrupted npm.
+ */
 function isInstalled() {
-  const noted = 'node_modules/.package-lock.json'
-  if (!existsSync(noted)) return false
-  const [wanted, found] = ['package-lock.json', noted].map((file) => JSON.parse(readFileSync(file, 'utf8')).packages)
-  return Object.entries(wanted).every(
-    ([path, { version, optional }]) => !path || found[path]?.version === version || (optional && !found[path]),
-  )
+  const files = ['package-lock.json', 'node_modules/.package-lock.json']
+  try {
+    const [wanted, found] = files.map((file) => JSON.parse(readFileSync(file, 'utf8')).packages)
+    return Object.entries(wanted).every(([path, { version, optional }]) =>
+      found[path] ? found[path].version === version && (optional || existsSync(path)) : !path || optional,
+    )
+  } catch {
+    return false // There is none yet, or half of one.
+  }
 }
 
+/** Names who installs packages: this process, and then npm too, which goes on if this one is killed. */
+const lockFile = '.local/installing'
+
 /** Waits until no other process of this checkout holds the lock, and takes it. Gives the function that frees it. */
-async function lock(file) {
-  mkdirSync(dirname(file), { recursive: true })
-  const free = () => rmSync(file, { force: true })
-  for (;;) {
+async function lock() {
+  mkdirSync(dirname(lockFile), { recursive: true })
+  const free = () => rmSync(lockFile, { force: true })
+  for (let tries = 1; ; tries++) {
     try {
-      writeFileSync(file, String(process.pid), { flag: 'wx' })
+      writeFileSync(lockFile, String(process.pid), { flag: 'wx' })
       return free
     } catch (error) {
       if (error.code !== 'EEXIST') {
         free() // a full disk leaves it empty, and nobody would ever take it again
         throw error
       }
-      const holder = Number(await readFile(file, 'utf8').catch(() => ''))
+      const holders = (await readFile(lockFile, 'utf8').catch(() => '')).split(' ').map(Number)
+      // After a power cut, it may be empty, or name what runs now.
+      const isLeft = statSync(lockFile, { throwIfNoEntry: false })?.mtimeMs < Date.now() - uptime() * 1000
       // Whatever starts in a container gets the same id each time, also after one that was killed.
-      if (holder && (holder === process.pid || !isRunning(holder))) free()
+      if (isLeft || holders.includes(process.pid) || !holders.some(isRunning)) free()
       else await sleep(200)
+      if (tries === 5) console.log('Waiting for another installation…')
     }
   }
 }
 
 /** Two installations at once would take each other's files away. */
 export async function installDependencies() {
-  const free = await lock('.local/installing')
+  const free = await lock()
   if (!isInstalled()) await install()
   free()
 }
 
+/** Begins with an empty folder: npm takes half a package, which a killed installation leaves, for a whole one. */
 async function install() {
-  const command = 'npm install --include=dev --no-save --no-audit --no-fund --prefer-offline --loglevel=error'
-  const { code, output } = await during('Installing the packages', () => runCommand(command))
+  // In the shell's place, so that it is npm that gets killed. Windows has no such word.
+  const npm = process.platform === 'win32' ? 'npm' : 'exec npm'
+  const command = `${npm} ci --include=dev --no-audit --no-fund --prefer-offline --loglevel=error`
+  const child = spawn(command, { ...quiet(), shell: true })
+  appendFileSync(lockFile, ` ${child.pid}`)
+  // Left to itself, an interrupted npm finishes its work before it takes all of it back: that lasts for minutes.
+  const kill = () => child.kill('SIGKILL')
+  const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
+  for (const signal of signals) process.on(signal, kill)
+  const { code, output } = await during('Installing the packages', () => outputOf(child))
+  for (const signal of signals) process.off(signal, kill)
   if (!code) return
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)
