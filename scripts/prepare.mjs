@@ -21,7 +21,8 @@ export function readOptions(options) {
   try {
     return parseArgs({ options }).values
   } catch ({ message }) {
-    return stop(message)
+    const names = Object.keys(options).map((name) => `--${name}`)
+    return stop(`${message}\nThe options are ${names.join(', ')}. README.md says what they do.`)
   }
 }
 
@@ -118,7 +119,7 @@ async function lock() {
 
 /** Two installations at once would take each other's files away. */
 export async function installDependencies() {
-  const free = await lock()
+  const free = await lock().catch(({ message }) => stop(`Nothing can be written to the folder .local: ${message}`))
   if (!isInstalled()) await install()
   free()
 }

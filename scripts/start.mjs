@@ -18,8 +18,8 @@ const { port, phone, data, fresh } = readOptions({
 if (port && !(await isFree(Number(port)))) stop(`Port ${port} can't be used. Choose another one with --port.`)
 await installDependencies()
 await prepareData({ data, fresh })
-const built = await buildApp(createRunFolder()).catch(({ message }) => stop(message))
-const app = publish(built, join(data, 'app'))
+const publishApp = async () => publish(await buildApp(createRunFolder()), join(data, 'app'))
+const app = await publishApp().catch(({ message }) => stop(message))
 const chosen = port ?? String(await freePort(8080))
 
 // The back-end takes over this process, and reads its arguments as if it had been started by itself.
