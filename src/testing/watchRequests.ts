@@ -1,5 +1,6 @@
 import { onTestFinished, vi } from 'vitest'
 import { client } from '@/core/api/client'
+import { leanAnswer } from './leanAnswer'
 
 interface SentRequest {
   /** As in the endpoint table. */
@@ -18,12 +19,16 @@ export function watchRequests() {
   const requests: SentRequest[] = []
   const waiting: { path: string; interceptor: Interceptor }[] = []
   const realFetch = fetch
+  let isLean = false
 
   const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
     // The server's files have no other address than in the browser, where it is that of the page.
     const url = new URL(String(address), client.address || undefined)
-    const pass = () => realFetch(url, init)
     const [, version, path] = /\/api\/(\w+)(\/.*)/.exec(url.pathname) ?? []
+    const pass = async () => {
+      const response = await realFetch(url, init)
+      return path && isLean ? Response.json(leanAnswer(path, await response.json())) : response
+    }
     if (!version || !path) return pass()
     const sent = (init?.body ?? url.searchParams) as unknown as Iterable<[string, string | File]>
     requests.push({ path, version, method: init?.method ?? 'GET', fields: Object.fromEntries(sent) })
@@ -38,6 +43,11 @@ export function watchRequests() {
   return {
     requests,
     intercept,
+    /** From now on, the server gives no more than an existing one promises. */
+    beLean() {
+      isLean = true
+      client.remembersAttempts = () => false
+    },
     /** Answers the next request to a path in the server's place. */
     answerNext: (path: string, body: unknown, status = 200) => intercept(path, () => Response.json(body, { status })),
     /** The server handles the next request to a path, but its answer gets lost. */

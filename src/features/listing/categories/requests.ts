@@ -1,9 +1,11 @@
-import type { Outcome } from '@/core/api/answer'
+import { rowsOf, type Outcome } from '@/core/api/answer'
 import { categoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { CategoryLevel } from '../types'
 
-export const getCategories = post(categoriesApi.CATEGORY_LIST)
+export const getCategories = post(categoriesApi.CATEGORY_LIST, {
+  read: (rows) => rowsOf(rows).map((row) => ({ ...row, cat_attibute: row.cat_attibute ?? [] })),
+})
 
 /** Refused, with the limit as its data, when the user may list no more in this category. The caller tells that. */
 export const fetchLimitCategories = post(categoriesApi.LIMIT_CATEGORY_LIST, { quiet: true })

@@ -1,0 +1,72 @@
+// An existing marketplace server gives no more than it promises. `src/leanServer.test.ts` saves all kinds of forms there.
+import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
+import { leanAnswer } from '@/testing/leanAnswer'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
+import { expect, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { button, dialog, shown } from './locators'
+import { recordRequests } from './recordRequests'
+import { buy, chooseCard, choosePickUp } from './steps/checkoutPage'
+
+test.beforeEach(({ page }) =>
+  page.route('**/api/**', async (route) => {
+    const response = await route.fetch()
+    const path = new URL(route.request().url()).pathname.replace(/^.*?\/api\/\w+/, '')
+    await route.fulfill({ response, json: leanAnswer(path, await response.json()) })
+  }),
+)
+
+test('the feed opens each kind of thing by its own id', async ({ page, signIn, backend }) => {
+  const feed = { zipcode: '07040', following: '0', ...backend.signIn('amara') } as const
+  const { data } = await backend.post(feedcategoriesApi.FEED_FETCH_FEED, feed)
+  const paths = {
+    '': 'FeedDetailScreen',
+    '1': 'productDetail',
+    '2': 'eventdetails',
+    '3': 'DealsDetails',
+    '11': 'JobDetailScreen',
+  }
+  await page.setViewportSize({ width: 390, height: 12_000 })
+  await signIn('amara')
+  for (const [type, path] of Object.entries(paths)) {
+    const { id, title } = data!.find((row) => (row.type ?? '') === type && row.is_profile_boost !== '1')!
+    await button(page, `Open: ${title.replace(/<[^>]+>/g, '')}`).click()
+    await expect(page).toHaveURL(new RegExp(`/${path}/${id}$`))
+    await page.goBack()
+  }
+})
+
+test('a newcomer’s lists are empty, and not at fault', async ({ page, signIn }) => {
+  await signIn('ben')
+  const lists = {
+    FeedListScreen: /./,
+    usereventlist: 'Events coming soon',
+    UserDealList: /./,
+    MyJobList: 'No Job data found',
+    MyCommunity: 'No Communities data found',
+  } as const
+  for (const [route, words] of Object.entries(lists)) {
+    await openRoute(page, route as keyof typeof lists)
+    await expect(shown(page, words).first()).toBeVisible()
+    await expect(toast(page)).toBeHidden()
+  }
+})
+
+test('after a lost answer, nothing is bought or asked again by itself', async ({ page, signIn, backend }) => {
+  await signIn('amara')
+  await buy(page, idOfThing('stoneware-teapot'))
+  await press(page, 'Pick Up')
+  await press(page, 'Next')
+  await choosePickUp(page)
+  await chooseCard(page)
+  const requests = recordRequests(page, new RegExp(`${productApi.ORDER}$`))
+  await loseNextAnswer(page, productApi.ORDER)
+  await press(page, 'Order')
+  await expect(dialog(page, 'Network Issue')).toContainText('Now you will be redirected to home.')
+  await expect(button(page, 'STAY')).toBeHidden()
+  await press(page, 'OK')
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  // So long, it would have asked what became of it.
+  await page.waitForTimeout(1500)
+  expect(requests).toHaveLength(1)
+  expect(backend.chargesOf('amara')).toHaveLength(1)
+})
