@@ -4,6 +4,7 @@ import { firstContent } from '../scripts/bench/landmarks'
 import { expect, expectAccessible, openRoute, openTab, press, sliceOf, test } from './harness'
 import { button, field, heading } from './locators'
 import { onlyInBrowsers } from './phones'
+import { savedState } from './savedState'
 import { cards } from './steps/feedPage'
 import { logInAs } from './steps/loginPage'
 
@@ -40,6 +41,25 @@ test('logging out in one browser tab logs out the others', async ({ context, pag
   await press(page, 'Logout')
   await press(page, 'YES')
   await expect(other.getByRole('button', { name: 'Log in' })).toBeVisible()
+})
+
+test('a page that Back brings out of the browser’s cache belongs to whoever is logged in by then', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  onlyInBrowsers('such a page')
+  await signIn('theo')
+  await expect(button(page, 'Open menu')).toBeVisible()
+  await page.evaluate(
+    (saved) => {
+      // The page that writes hears nothing of it, like one that is asleep.
+      for (const { name, value } of saved) localStorage.setItem(name, value)
+      dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }))
+    },
+    savedState(await backend.userRecordOf('ben')),
+  )
+  await expect(button(page, 'Open menu')).toHaveText('B')
 })
 
 test('a place that is chosen in one browser tab holds in the others, and none of them undoes it', async ({

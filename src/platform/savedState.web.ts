@@ -10,11 +10,13 @@ export const savedState = {
 
   /** All tabs share one login and what it has chosen. A tab that kept the old would restore it the next time it saves. */
   onSavedElsewhere(listener: (state: object) => void) {
-    globalThis.addEventListener?.('storage', ({ key }) => {
-      if (key !== 'persist:root') return
-      // Not `newValue`: this tab may have saved since, and the last one wins in all.
-      const state = read(key)
+    // Not the event's `newValue`: this tab may have saved since, and the last one wins in all.
+    const takeOver = () => {
+      const state = read('persist:root')
       if (state) listener(state)
-    })
+    }
+    globalThis.addEventListener?.('storage', ({ key }) => key === 'persist:root' && takeOver())
+    // A page that Back brings out of the browser's cache has heard nothing meanwhile.
+    globalThis.addEventListener?.('pageshow', ({ persisted }) => persisted && takeOver())
   },
 }

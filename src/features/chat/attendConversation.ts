@@ -25,16 +25,15 @@ const newestCount = 30
 const pause = 1000
 
 /**
- * The user is looking at a conversation, until the returned function is called or the login ends. Meanwhile they are
- * "ONLINE" in it, get its messages, and have read all that arrives.
+ * The user is looking at a conversation, until the returned function is called or the app is somebody else's. Meanwhile they
+ * are "ONLINE" in it, get its messages, and have read all that arrives. While their login is missing, it waits for them.
  */
 export function attendConversation(key: string, attendee: Attendee): () => void {
-  const { session } = client
-  const user = client.currentUser()?.user_id ?? ''
+  const user = client.owner()?.user_id ?? ''
   const other = otherParty(key, user)
   let hasLeft = false
   let stop = () => {}
-  const isOver = () => hasLeft || client.session !== session
+  const isOver = () => hasLeft || client.owner()?.user_id !== user
 
   function fail(error: unknown) {
     stop()

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { configVicinora } from '@/core/config'
-import { endSession } from '@/core/session/session'
+import { endSession, pauseSession } from '@/core/session/session'
 import { Disconnected, openChatDatabase } from '@/platform/chatDatabase'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { startChatLine } from '@/testing/startChatLine'
@@ -252,6 +252,17 @@ describe('attending', () => {
 
     await expect.poll(() => talk.unreadOf('ben'), { timeout: 10_000 }).toBe(0)
     expect([seen.messages.length, seen.problems, talk.presenceOf('ben')]).toEqual([2, ['offline'], 'ONLINE'])
+  })
+
+  test('whoever logs in again, perhaps in another tab, still gets the messages', async () => {
+    talk.say('theo', 'One')
+    const { seen } = attend()
+    await settle()
+    app.dispatch(pauseSession())
+    await app.logIn('ben')
+    talk.say('theo', 'Two')
+    await expect.poll(() => talk.unreadOf('ben'), { timeout: 10_000 }).toBe(0)
+    expect([seen.messages.length, talk.presenceOf('ben')]).toEqual([2, 'ONLINE'])
   })
 
   test('one connection serves the login, and ends with it', async () => {
