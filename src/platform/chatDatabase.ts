@@ -31,7 +31,6 @@ export interface ChatDatabase {
   write(values: Record<string, unknown>): Promise<void>
   /** Leaves a value with the database, which writes it when this connection ends, however it does. */
   writeOnClose(path: string, value: unknown): Promise<void>
-  cancelWriteOnClose(path: string): Promise<void>
   /** Returns a function that unsubscribes. */
   onClose(listener: () => void): () => void
   close(): void
@@ -145,7 +144,6 @@ export async function openChatDatabase(address: string, token: string): Promise<
     now: client.serverTimestamp(),
     write: (values) => ask(() => client.update(at(), values)),
     writeOnClose: (path, value) => ask(() => client.onDisconnect(at(path)).set(value)),
-    cancelWriteOnClose: (path) => ask(() => client.onDisconnect(at(path)).cancel()),
     onClose,
     close,
   }

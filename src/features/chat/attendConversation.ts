@@ -128,8 +128,8 @@ function stay(visit: Visit, attendee: Attendee, fail: (error: unknown) => void) 
     if (hasLeft) return
     hasLeft = true
     for (const stop of stops) stop()
-    // If this fails, the connection has ended, and the database writes it.
-    if (hasEntered) Promise.all([db.write({ [presence]: 'OFFLINE' }), db.cancelWriteOnClose(presence)]).catch(() => {})
+    // If this fails, the connection or the login has ended, and the database writes it.
+    if (hasEntered) db.write({ [presence]: 'OFFLINE' }).catch(() => {})
   }
 }
 

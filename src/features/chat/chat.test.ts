@@ -202,6 +202,19 @@ describe('attending', () => {
     expect([talk.unreadOf('ben'), talk.messages().at(-1)?.read]).toEqual([1, false])
   })
 
+  test('whoever leaves after the server has ended their login is away once the connection closes', async () => {
+    talk.say('theo', 'One')
+    const { leave } = attend()
+    await expect.poll(() => talk.presenceOf('ben')).toBe('ONLINE')
+    const db = await connection()
+    app.backend.db.run('DELETE FROM session')
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    leave()
+    await db.read('').catch(() => {}) // once it has taken what came before
+    db.close()
+    await expect.poll(() => talk.presenceOf('ben')).toBe('OFFLINE')
+  })
+
   test('all unread messages are marked in one write with the counter, also those that aren’t loaded', async () => {
     talk.say('ben', 'Mine')
     for (let n = 1; n <= 300; n++) talk.say('theo', `Number ${n}`)
