@@ -171,6 +171,26 @@ test('the hub lists conversations by filter and name, and two of them take no me
   }
 })
 
+test('the badge counts what came while the app was away, although its line has died unnoticed', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  let isDead = false
+  await page.routeWebSocket(/\.ws/, (socket) => {
+    const server = socket.connectToServer()
+    socket.onMessage((message) => (isDead ? socket.close() : server.send(message)))
+    isDead = false
+  })
+  await signIn('amara')
+  await expect(chatButton(page, 3)).toBeVisible()
+  await setTab(page, 'hidden')
+  new TestConversation(backend, 'theo', 'amara').say('theo', 'Ping')
+  isDead = true
+  await setTab(page, 'visible')
+  await expect(chatButton(page, 4)).toBeVisible()
+})
+
 test('the badge follows what is read and what arrives, and a logout leaves nothing of the chat', async ({
   page,
   signIn,

@@ -24,7 +24,11 @@ let startMessage = takeStartMessage()
 function follow(address: string, listener: (data: string) => void) {
   const stream = new EventSource(address)
   stream.onmessage = ({ data }: MessageEvent<string>) => listener(data)
-  return () => stream.close()
+  return () => {
+    stream.close()
+    // Safari opens it again once the page has been asleep.
+    stream.onerror = () => stream.close()
+  }
 }
 
 /** The same with one stream for all tabs: the first one holds it and tells the others. When it closes, the next takes over. */
@@ -64,16 +68,22 @@ export const push = {
   onNewToken: () => () => {},
 
   onArrival(listener: (message: PushMessage) => boolean): () => void {
-    let stop: (() => void) | undefined
-    let stopped = false
+    let stop = () => {}
+    const leaving = new AbortController()
     void getDeviceId().then((token) => {
-      if (stopped) return
+      if (leaving.signal.aborted) return
       const address = `${services.pushStream}?token=${encodeURIComponent(token)}`
-      stop = (isShared() ? followTogether : follow)(address, (data) => listener(JSON.parse(data) as PushMessage))
+      const start = () => {
+        stop = (isShared() ? followTogether : follow)(address, (data) => listener(JSON.parse(data) as PushMessage))
+      }
+      start()
+      // A page that the browser keeps loses its lock there, and would wake up with a stream beside that of the other tabs.
+      addEventListener('pagehide', () => stop(), { signal: leaving.signal })
+      addEventListener('pageshow', ({ persisted }) => persisted && start(), { signal: leaving.signal })
     })
     return () => {
-      stopped = true
-      stop?.()
+      leaving.abort()
+      stop()
     }
   },
 

@@ -9,10 +9,11 @@ import { loadConversations } from './loadConversations'
 export function useFreshConversations() {
   const dispatch = useAppDispatch()
   useEffect(() => {
-    const load = () => void dispatch(loadConversations())
-    const stopListening = listen(ListenerNames.chatEventListener.REFRESH_CHAT, load)
+    // The line may have died while the app was away, which only the first try notices.
+    const load = async () => (await dispatch(loadConversations())).ok || dispatch(loadConversations())
+    const stopListening = listen(ListenerNames.chatEventListener.REFRESH_CHAT, () => void load())
     // A push that arrives while the app is in the background goes to the phone alone.
-    const appStates = AppState.addEventListener('change', (state) => state === 'active' && load())
+    const appStates = AppState.addEventListener('change', (state) => state === 'active' && void load())
     return () => {
       stopListening()
       appStates.remove()
