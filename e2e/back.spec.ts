@@ -214,11 +214,20 @@ test('a reload asks, as Back does, before it gives up what was written', async (
   expect(await questionOnReload(page)).toBe('beforeunload')
   await expect(story).toHaveText('The kiln is')
 
-  // Nobody may hold up a logout from another tab.
+  // A logout in another tab says what is lost here, unless the browser only keeps this page asleep. Nobody may hold it up.
   const other = await page.context().newPage()
   await other.goto('/')
   await openFromMenu(other, 'Profile', people.theo.first_name)
+  const question = dialog(other, 'Logout')
+  const happens = (event: string) =>
+    page.evaluate((event) => dispatchEvent(new PageTransitionEvent(event, { persisted: true })), event)
+  await happens('pagehide')
   await press(other, 'Logout')
+  await expect(question.getByText('Are you sure you want to logout ?', { exact: true })).toBeVisible()
+  await press(other, 'NO')
+  await happens('pageshow')
+  await press(other, 'Logout')
+  await expect(question).toContainText('What you have begun will be lost, in other tabs too.')
   await press(other, 'YES')
   await expect(button(page, 'Log in')).toBeVisible()
 })

@@ -20,10 +20,9 @@ function updateMark() {
 globalThis.addEventListener?.('beforeunload', (event) => {
   if (asking.size) event.preventDefault()
 })
-globalThis.addEventListener?.('pagehide', ({ persisted }) => {
-  // Back may still lead to a page that the browser keeps.
-  if (!persisted) pageStorage?.removeItem(mark)
-})
+// The browser may keep the page, and Back lead to it again. Until then, it holds up nobody.
+globalThis.addEventListener?.('pagehide', () => pageStorage?.removeItem(mark))
+globalThis.addEventListener?.('pageshow', updateMark)
 
 /** Lets the browser ask before it closes or reloads the page, until the function returned is called. */
 export function askBeforeClosing() {

@@ -6,12 +6,19 @@ import { endSession, pauseSession } from '@/core/session/session'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { AppDispatch } from '@/core/store/state'
 import type { UserRecord } from '@/core/types'
+import { forgetReasonsToAsk } from '@/platform/askBeforeClosing'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
+
+/** Goes on as a guest, in all tabs of a browser. */
+export const giveUpLogin = () => (dispatch: AppDispatch) => {
+  forgetReasonsToAsk()
+  dispatch(endSession())
+}
 
 /** Ends the session on this device and opens the login screen. */
 export const leaveAccount = () => (dispatch: AppDispatch) => {
   dispatch(BackgroundUploadActions.dropAllUploads())
-  dispatch(endSession())
+  dispatch(giveUpLogin())
   RootNavigation.goToLogin()
 }
 

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import { endSession } from '@/core/session/session'
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { useAppDispatch, useIsPaused } from '@/core/store/hooks'
-import { forgetReasonsToAsk, wouldAnyTabAsk } from '@/platform/askBeforeClosing'
+import { wouldAnyTabAsk } from '@/platform/askBeforeClosing'
 import { hasUnfinished, useUnfinished } from '@/toolkit/back/unfinished'
 import { useBack } from '@/toolkit/back/useBack'
+import { giveUpLogin } from '../logOut'
 import { useKeptWork } from '../useKeptWork'
 
 const askToGiveUp = () =>
@@ -30,8 +30,7 @@ export function useLeaving() {
   const leave = async () => {
     if (!isPaused) return navigation.goBack()
     if ((hasWork || wouldAnyTabAsk()) && !(await askToGiveUp())) return
-    forgetReasonsToAsk()
-    dispatch(endSession())
+    dispatch(giveUpLogin())
   }
   useBack(() => void leave(), { when: isPaused })
   useUnfinished(hasWork, { outlivesReload: true })

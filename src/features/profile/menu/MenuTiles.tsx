@@ -9,6 +9,7 @@ import { useKeptWork } from '@/features/accounts/useKeptWork'
 import { openHelpPage } from '@/features/help/openHelpPage'
 import { usePreloadedHelp } from '@/features/help/usePreloadedHelp'
 import { holdsPhotos } from '@/navigation/settleLater'
+import { wouldAnyTabAsk } from '@/platform/askBeforeClosing'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Switch } from '@/toolkit/ui/choices/Switch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -40,7 +41,8 @@ export function MenuTiles({ user, showTabBenefits, askToDelete }: Props) {
     const question = 'Are you sure you want to logout ?'
     const photos = (isUploading || holdsPhotos()) && 'Your photos and videos that are not uploaded yet will be lost.'
     const work = keepsWork && 'What you have saved for later will be lost.'
-    const text = [question, photos, work].filter(Boolean).join(' ')
+    const begun = wouldAnyTabAsk() && 'What you have begun will be lost, in other tabs too.'
+    const text = [question, photos, work, begun].filter(Boolean).join(' ')
     if (await askToConfirm('Logout', text, ['Yes', 'No'])) dispatch(logOut())
   }
   const steps: MenuSteps = {
