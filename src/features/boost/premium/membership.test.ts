@@ -83,6 +83,17 @@ test('the gates open even if the profile can’t be read afterwards', async () =
   expect(user().is_subscription).toBe('1')
 })
 
+test('whoever logs in before the profile has been read again is no member by it', async () => {
+  await app.logIn('ben')
+  const { ready, release } = app.holdNext(authApi.GET_PROFILE)
+  const joining = join()
+  await ready
+  await app.logIn('amara')
+  release()
+  await joining
+  expect(user()).toMatchObject({ first_name: 'Amara Reyes', is_subscription: '0' })
+})
+
 test('joining after a cancellation is no retry of a subscription whose answer was lost', async () => {
   await app.logIn('ben')
   app.loseNext(subscriptionApi.CREATE_SUBSCRIPTION)

@@ -17,8 +17,8 @@ const cancelSubscriptionsPlan = post(subscriptionApi.CANCEL_SUBSCRIPTION_PLAN, {
 const setMembership =
   (changes: Pick<UserRecord, 'is_subscription' | 'subscription_id'>): AppThunk =>
   async (dispatch) => {
-    await dispatch(refreshUser())
-    dispatch(changeUser(changes))
+    const { failure } = await dispatch(refreshUser())
+    if (failure !== 'overtaken') dispatch(changeUser(changes))
   }
 
 export const subscribe =
