@@ -206,7 +206,7 @@ test('the owner marks a listing and deletes another, and page and tiles follow',
   await shown(page, 'Other reason').click()
   await page.getByLabel('Other Reason (optional)').fill('A gift')
   await expectAccessible(page)
-  await press(page, 'Confirm')
+  await page.getByLabel('Other Reason (optional)').press('Enter')
   await expect(page.getByRole('dialog')).toBeHidden()
   await expect(button(page, 'Buy Now')).toBeHidden()
   await expect

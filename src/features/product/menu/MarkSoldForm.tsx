@@ -31,7 +31,12 @@ export function MarkSoldForm({ productId, onSent }: { productId: string; onSent:
       <Text>Please select a reason for marking your post as sold.</Text>
       <SelectField label="Please select reason" title="Select reason" items={soldReasons} {...field('reason')} />
       {values.reason === otherSoldReason && (
-        <TextField label="Other Reason (optional)" maxLength={longestSoldReason} {...field('other')} />
+        <TextField
+          label="Other Reason (optional)"
+          maxLength={longestSoldReason}
+          onSubmit={submit}
+          {...field('other')}
+        />
       )}
       <AppButton label="Confirm" busy={isBusy} onPress={submit} />
     </Column>
