@@ -4,7 +4,10 @@ import { postTables } from '../posts/tables'
 import { productTables } from '../product/tables'
 import { sharingTables } from '../sharing/tables'
 
-/** What waits for its date arrives in its communities with it, and not below all that came since it was written. */
+/**
+ * What waits for its date arrives in its communities with it, and not below all that came since it was written. A step that
+ * builds one of these tables anew has to make its trigger again.
+ */
 const followDate = (table: 'post' | 'product' | 'job') => `
   UPDATE community_share SET created_at = ${table}.created_at FROM ${table}
     WHERE kind = '${table}' AND item_id = ${table}_id AND ${table}.created_at > community_share.created_at;
