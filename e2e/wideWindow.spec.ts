@@ -53,6 +53,19 @@ test('a wide window shows the app in a phone, and may change its width at any ti
   await expect(field(page, 'Title')).toHaveText('Plums to give away')
 })
 
+test('the phone stands still while a sheet takes the focus', async ({ page, signIn }) => {
+  await signIn('amara', '/components/overlays')
+  await page.evaluate(() => {
+    document.body.addEventListener('scroll', () => {
+      throw new Error('The phone has moved.')
+    })
+  })
+  await press(page, 'ActionSheet')
+  await expect(dialog(page).locator(':focus')).toBeVisible()
+  await press(page, 'Edit')
+  await expect(dialog(page)).toBeHidden()
+})
+
 test('scroll bars take no room from what they scroll', async ({ page, signIn }) => {
   await signIn('amara')
   await expect(shown(page, 'Ingrid Vale').first()).toBeVisible()
