@@ -105,6 +105,29 @@ test('keys and the wheel scroll a screen that has just opened, and with the mous
   }
 })
 
+test('in a low window, keys and the wheel scroll what the header covers, but nothing behind a dialog', async ({
+  page,
+  signIn,
+}) => {
+  await page.setViewportSize({ width: 1280, height: 500 })
+  await signIn('amara')
+  const card = shown(page, 'Ingrid Vale').first()
+  await expect(card).toBeVisible()
+  const top = async () => (await card.boundingBox())?.y ?? -Infinity
+  const before = await top()
+  await page.mouse.move(60, 60)
+  await page.mouse.wheel(0, 100)
+  await expect.poll(top).toBe(before - 100)
+  await press(page, 'Open menu')
+  await expect(dialog(page)).toBeVisible()
+  await page.mouse.wheel(0, 100)
+  await page.keyboard.press('Escape')
+  await expect(dialog(page)).toBeHidden()
+  expect(await top()).toBe(before - 100)
+  await page.keyboard.press('PageDown')
+  await expect.poll(top).toBeLessThan(before - 200)
+})
+
 test('the arrow keys turn the photos that fill the screen', async ({ page, signIn }) => {
   await signIn('amara', `/productDetail/${idOfThing('stoneware-teapot')}`)
   await press(page, 'Photo 1 of 3')

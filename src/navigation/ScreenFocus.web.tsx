@@ -35,7 +35,7 @@ export function ScreenFocus({ isShown, children }: ScreenFocusProps) {
   }, [isShown])
 
   return (
-    <div ref={frame} tabIndex={-1} style={fill}>
+    <div ref={frame} data-screen tabIndex={-1} style={fill}>
       {children}
     </div>
   )
@@ -78,9 +78,12 @@ window.addEventListener(
   { passive: true },
 )
 
+/** What lies in the middle, also below the header of its screen, but never behind a dialog. */
 function scrollerInFront() {
   const { left, top, width, height } = document.body.getBoundingClientRect()
-  return scrollerAround(document.elementFromPoint(left + width / 2, top + height / 2))
+  const all = document.elementsFromPoint(left + width / 2, top + height / 2)
+  const front = all[0]?.closest('[data-screen], [aria-modal]')
+  return all.map(scrollerAround).find((one) => front?.contains(one))
 }
 
 function scrollerAround(element: Element | null): HTMLElement | null {
