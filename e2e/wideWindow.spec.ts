@@ -201,6 +201,20 @@ test('a date begins with its first part, wherever it was pressed', async ({ page
   await expect(time).toHaveValue('07:30')
 })
 
+test('all of its icon opens the calendar of a date, which can still be typed', async ({ page }) => {
+  await page.goto('/components/fields')
+  const day = field(page, 'Date')
+  const { width } = (await day.boundingBox())!
+  for (const y of [20, 36]) {
+    await day.click({ position: { x: width - 9, y }, force: true })
+    await expect.poll(() => day.evaluate((one) => one.matches(':open'))).toBe(true)
+    await page.keyboard.press('Escape')
+    await expect.poll(() => day.evaluate((one) => one.matches(':open'))).toBe(false)
+  }
+  await page.keyboard.type('07052027')
+  await expect(day).toHaveValue('2027-07-05')
+})
+
 test('whoever presses what looks like a field can write at once', async ({ page, signIn }) => {
   await signIn('amara')
   await press(page, 'Spot and Share !')

@@ -1,7 +1,7 @@
-import { useRef, useState, type CSSProperties, type SyntheticEvent } from 'react'
-import { View } from 'react-native'
+import { useRef, useState, type CSSProperties, type Ref, type SyntheticEvent } from 'react'
 import { isAtDesk } from '@/platform/atDesk'
 import { colors, fonts } from '@/toolkit/theme/tokens'
+import type { Control } from '../keyboard/useReveal'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
 import { shownDate, typedDate, type DateFieldProps } from './dateFieldProps'
@@ -19,6 +19,7 @@ export function DateField(props: DateFieldProps) {
   const [before, setBefore] = useState({ value, earliest: '' })
   const isTyped = isFocused || (!value && refused.reason !== '')
   const ours = { opacity: isTyped ? 0 : 1 }
+  const input = useRef<HTMLInputElement>(null)
   // At times only the year is wrong.
   const withYear = mode === 'datetime' ? 'ddd, MMM D, YYYY [at] h:mm A' : pattern
   const earliest = min && toBrowser(mode, min)
@@ -54,7 +55,7 @@ export function DateField(props: DateFieldProps) {
   }
 
   return (
-    <Field error={error}>
+    <Field ref={input as Ref<Control>} error={error}>
       {({ accessibilityHint: _, ...control }) => (
         <FieldBox
           label={label}
@@ -62,9 +63,18 @@ export function DateField(props: DateFieldProps) {
           focused={isFocused}
           raised={isTyped || !!value}
           right={
-            <View pointerEvents="none" style={ours}>
+            // Covers the browser's own icon, which lies lower, and does the same.
+            <div
+              onMouseDown={(event) => event.preventDefault()}
+              onClick={() => {
+                input.current?.focus()
+                if (!isFocused) begin()
+                input.current?.showPicker()
+              }}
+              style={{ ...icon, ...ours, pointerEvents: isAtDesk() ? 'auto' : 'none' }}
+            >
               <Icon name={mode === 'time' ? 'clock' : 'calendar'} size={18} color="placeholder" />
-            </View>
+            </div>
           }
         >
           <Text aria-hidden lines={1} style={[{ marginTop: 26 }, ours]}>
@@ -131,6 +141,14 @@ const toBrowser = (mode: DateFieldProps['mode'], value: string) => value.slice(0
 
 const fromBrowser = (mode: DateFieldProps['mode'], value: string) =>
   value && mode === 'datetime' ? `${value.replace('T', ' ')}:00` : value
+
+const icon: CSSProperties = {
+  position: 'relative',
+  display: 'flex',
+  alignItems: 'center',
+  alignSelf: 'stretch',
+  cursor: 'pointer',
+}
 
 /** Reaches over our icon, so that the browser's own appears in its place. */
 const field: CSSProperties = {
