@@ -273,47 +273,35 @@ for (const [outage, prepare] of Object.entries(outages)) {
     await expect(thread(page)).toContainText('Are you there?', givenUp)
     await expect.poll(() => [talk.presenceOf('ben'), talk.unreadOf('ben')]).toEqual(['ONLINE', 0])
     await send(page, 'Yes')
-    expect(talk.texts()).toEqual(['Hello', 'Are you there?', 'Yes'])
+    await expect.poll(() => talk.texts()).toEqual(['Hello', 'Are you there?', 'Yes'])
   })
 }
 
-for (const [typed, kept] of [
-  ['Yes, at five', 'Yes, at five'],
-  [null, ' at five'],
-])
-  test(`what is typed ${typed ? 'anew' : 'behind it'} while a message is being sent stays whole`, async ({
-    page,
-    signIn,
-    backend,
-  }) => {
-    const talk = new TestConversation(backend, 'theo', 'ben')
-    talk.say('theo', 'Hello')
-    let release = () => {}
-    const held = new Promise<void>((resolve) => (release = resolve))
-    await page.routeWebSocket(/\.ws/, (socket) => {
-      const server = socket.connectToServer()
-      socket.onMessage(async (message) => {
-        if (/"a":"p".*MESSAGES/.test(String(message))) await held
-        server.send(message)
-      })
+test('quick messages arrive one after the other, and what is typed meanwhile stays', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  talk.say('theo', 'Hello')
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.routeWebSocket(/\.ws/, (socket) => {
+    const server = socket.connectToServer()
+    socket.onMessage(async (message) => {
+      if (/"a":"p".*MESSAGES/.test(String(message))) await held
+      server.send(message)
     })
-    await signIn('ben')
-    await open(page, talk)
-    await composer(page).fill('Yes')
-    await press(page, 'Send')
-    if (typed) {
-      await composer(page).clear()
-      await composer(page).fill(typed)
-    } else
-      await composer(page)
-        .press('End')
-        .then(() => composer(page).pressSequentially(' at five'))
-    release()
-    await expect.poll(() => talk.texts()).toEqual(['Hello', 'Yes'])
-    // Until then, what has been sent may still stand there.
-    await expect(page.getByRole('progressbar')).toHaveCount(0)
-    await expect(composer(page)).toHaveValue(kept ?? '')
   })
+  await signIn('ben')
+  await open(page, talk)
+  for (const text of ['Yes', 'At five?', 'Or six?']) await send(page, text)
+  await composer(page).fill('I can')
+  release()
+  await expect.poll(() => talk.texts()).toEqual(['Hello', 'Yes', 'At five?', 'Or six?'])
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await expect(composer(page)).toHaveValue('I can')
+})
 
 test('what is being written waits while a push and the other conversations are looked at', async ({
   page,
@@ -342,7 +330,7 @@ test('what is being written waits while a push and the other conversations are l
   await expect(composer(page)).toHaveValue('Half a thought')
   await press(page, 'Send')
   await expect(composer(page)).toHaveValue('')
-  expect(talk.texts()).toEqual(['Half a thought'])
+  await expect.poll(() => talk.texts()).toEqual(['Half a thought'])
 })
 
 test('a conversation outlives its product, and a made-up key opens none', async ({ page, signIn, backend }) => {

@@ -1,15 +1,20 @@
 import { draftHook } from '@/core/store/draftHook'
 import { formSlice } from '@/core/store/formSlice'
 
+interface Letter {
+  text: string
+  /** Names it for `sendChatMessage`, however often it is tried. */
+  box: string
+}
+
 /** What the user is writing in a conversation. It waits there while they look elsewhere. */
 const nothingWritten = {
   /** Null until the user has touched the field. */
   text: null as string | null,
-  /** Names that text from when it is first sent until it changes. */
-  box: '',
-  /** What is being sent, for as long as it stands untouched before what the user types next. */
-  leaving: '',
-  isSending: false,
+  /** What is on its way, one after the other. */
+  leaving: [] as Letter[],
+  /** What has come back into the field, until its text is changed: sent again, it is still the same messages. */
+  returned: [] as Letter[],
 }
 
 declare module '@/core/store/state' {

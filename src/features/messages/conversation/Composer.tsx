@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { StyleSheet, TextInput, type TextInputKeyPressEvent } from 'react-native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { longestMessage } from '@/features/chat/sendChatMessage'
@@ -28,19 +27,15 @@ const placeholder = 'Type your message...'
 export function Composer({ str, suggestion, onSent }: Props) {
   const dispatch = useAppDispatch()
   const { draft, onChange } = useMessageDraft()
-  const { leaving, isSending } = draft
+  const isSending = draft.leaving.length > 0
   const text = draft.text ?? suggestion
-  const caret = useRef(0)
-  useUnfinished(!!draft.text?.trim())
+  useUnfinished(isSending || !!draft.text?.trim())
 
   const send = async () => {
     if (await dispatch(sendDraft(str, text))) onSent()
   }
 
-  const type = (next: string) => {
-    const goesOn = caret.current >= leaving.length && next.startsWith(leaving)
-    onChange({ text: next, box: '', leaving: goesOn ? leaving : '' })
-  }
+  const type = (next: string) => onChange({ text: next, returned: [] })
 
   /** At a desk, Enter sends. With Shift it begins a new line, as it always does on a touch screen. */
   const sendOnEnter = (event: TextInputKeyPressEvent) => {
@@ -67,7 +62,6 @@ export function Composer({ str, suggestion, onSent }: Props) {
           onChangeText={type}
           onKeyPress={sendOnEnter}
           autoFocus={isAtDesk()}
-          onSelectionChange={({ nativeEvent: { selection } }) => void (caret.current = selection.start)}
           style={[StyleSheet.absoluteFill, styles.text, styles.input]}
         />
         {text ? (
