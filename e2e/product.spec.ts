@@ -296,7 +296,7 @@ test('a deleted product and a lost connection say so, and leave a way back', asy
   await backend.post(productApi.DELETE_PRODUCT, { ...backend.signIn('theo'), product_id: teapot.id })
   await visit(teapot.link)
   await expect(heading(page, 'Product')).toBeVisible()
-  await expect(page.getByText('This listing is no longer available.').first()).toBeVisible()
+  await expect(shown(page, 'This is no longer available, or only for members.')).toBeVisible()
   await expectAccessible(page)
   await press(page, 'Back')
 
