@@ -281,7 +281,6 @@ declare module '@/core/api/types' {
         variant?: string
         update_variants?: string
       }
-      answer: { product_id: string; product_status: string; quantity: string; new_variants: string }
     }
     [productApi.MARK_STATUS]: { fields: { product_id: string; mark_sold_reason: string; other_reason?: string } }
     [productApi.DELETE_PRODUCT]: { fields: { product_id: string } }

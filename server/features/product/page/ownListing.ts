@@ -99,8 +99,6 @@ export const ownListingEndpoints = [
     const before = visibleProduct(db, fields.product_id, user.user_id)
     // The same request again, after a lost answer, changes nothing and is told so.
     if (before.product_status !== fields.product_status) changeStatus(db, before, fields)
-    const { product_id, product_status, quantity, new_variants } = visibleProduct(db, fields.product_id, user.user_id)
-    return { product_id, product_status, quantity, new_variants }
   }),
 
   owner(productApi.MARK_STATUS, soldReason, sellerOf, ({ db, fields, user }) => {
