@@ -56,10 +56,11 @@ test('a refused save or removal and a failed load change nothing', async () => {
   expect(isMarked('1001')).toBeUndefined()
 })
 
-test('a removal on another device shows after the next load', async () => {
+test.each([true, false])('a removal on another device shows after the next load (%s)', async (status) => {
   await app.dispatch(setSaved('1001', true))
   await expect.poll(ids, { timeout: 10_000 }).toEqual(['1001'])
   await app.backend.post(wishlistApi.REMOVE, { ...app.backend.signIn('ben'), product_id: '1001' })
+  app.answerNext(wishlistApi.WISHLIST, { status, message: 'No Data Found', data: [] })
   await app.dispatch(loadWishlist())
   expect(isMarked('1001')).toBe(false)
 })

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { rowsOf, type Outcome } from '@/core/api/answer'
+import { foundNothing, rowsOf, type Outcome } from '@/core/api/answer'
 import { wishlistApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { whenConnected } from '@/core/api/whenConnected'
@@ -30,7 +30,7 @@ export const savedMarks = recordKind<{ product_id: string; saved: boolean }>(pro
 export const loadWishlist = (): AppThunk<Outcome<Product[]>> => async (dispatch, getState) => {
   const askedAt = moment()
   const outcome = await getWishlist()
-  if (!outcome.ok) return outcome
+  if (!outcome.ok && !foundNothing(outcome)) return outcome
 
   const before = getState().wishlist.wishlistProductIds
   const now = (outcome.data ?? []).map(({ product_id }) => product_id)
