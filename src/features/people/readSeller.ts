@@ -1,4 +1,5 @@
 import { textFields } from '@/core/api/textFields'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { readPerson } from './readPerson'
 import type { Seller, SellerProfileRecord } from './types'
 
@@ -7,6 +8,7 @@ export const readSeller = ({ follow, ...profile }: SellerProfileRecord): Seller 
   ...profile,
   ...textFields(profile),
   ...readPerson(profile),
+  store: parseObjectToArray(profile.store),
   isFollowed: follow ? String(follow) === '1' : undefined,
   followers: Number(profile.followers) || 0,
   following: Number(profile.following) || 0,

@@ -3,15 +3,20 @@ import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
+import { givenTexts } from '@/toolkit/rules/presence'
 import { readReview } from './reviews/readReview'
 import { readDeliveryCharge } from './rules/deliveryMethods'
 import { productSetStatus } from './rules/productStatus'
-import type { ProductView } from './types'
+import { plainDetails, type ProductView } from './types'
 
-/** As the server keeps it, for its edit. */
+/** As the server keeps it, for its edit. A text that it leaves out is empty. */
 export const getProductDetails = post(productApi.PRODUCT_DETAIL, {
   emptyUserForGuests: true,
-  read: (record) => ({ ...record, ...textFields(record) }),
+  read: (record) => ({
+    ...record,
+    ...textFields(record),
+    ...givenTexts(record, [...plainDetails, 'pro_condition_id', 'price', 'quantity']),
+  }),
 })
 
 const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { read: readDeliveryCharge })

@@ -3,8 +3,14 @@ import { categoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { CategoryLevel } from '../types'
 
+/** One that asks for nothing may come without these lists. */
 export const getCategories = post(categoriesApi.CATEGORY_LIST, {
-  read: (rows) => rowsOf(rows).map((row) => ({ ...row, cat_attibute: row.cat_attibute ?? [] })),
+  read: (rows) =>
+    rowsOf(rows).map((row) => ({
+      ...row,
+      cat_attibute: row.cat_attibute ?? [],
+      extra_attibute: row.extra_attibute ?? [],
+    })),
 })
 
 /** Refused, with the limit as its data, when the user may list no more in this category. The caller tells that. */

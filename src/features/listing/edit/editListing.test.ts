@@ -37,7 +37,13 @@ test.each<[string, string, () => void, string]>([
   expect(app.state().addProduct).toEqual(emptyDraft)
 })
 
-test('a listing whose numbers don’t arrive as texts is edited like any other', async () => {
+const asNumber = (_: string, value: unknown) => (String(Number(value)) === value ? Number(value) : value)
+const asNull = (_: string, value: unknown) => (value === '' ? null : value)
+
+test.each([
+  { fault: 'numbers don’t arrive as texts', asSent: asNumber },
+  { fault: 'empty texts don’t arrive', asSent: asNull },
+])('a listing whose $fault is edited like any other', async ({ asSent }) => {
   app.backend.db.update(
     'product',
     { product_id: videoListingId },
@@ -47,9 +53,8 @@ test('a listing whose numbers don’t arrive as texts is edited like any other',
   const { edit_product_data: _, ...draft } = app.state().addProduct
   expect(draft).toMatchObject({ productTitle: '1984', shipping_free: true })
 
-  const asNumber = (_: string, value: unknown) => (String(Number(value)) === value ? Number(value) : value)
   app.intercept(productApi.PRODUCT_DETAIL, async (pass) =>
-    Response.json(JSON.parse(await (await pass()).text(), asNumber)),
+    Response.json(JSON.parse(await (await pass()).text(), asSent)),
   )
   expect(await app.dispatch(editListing(videoListingId))).toBe(true)
   expect(app.state().addProduct).toMatchObject(draft)

@@ -1,10 +1,11 @@
 import { mediaOf, type MediaFields } from '@/toolkit/rules/media'
+import { givenText } from '@/toolkit/rules/presence'
 import type { DealChoice, EventChoice, JobChoice, PostTag, ProductChoice, StoryToEdit, TaggedThing } from './types'
 
-const thing = (kind: TaggedThing['kind'], id: string, name: string, picture: MediaFields): TaggedThing => ({
+const thing = (kind: TaggedThing['kind'], id: string, name: string | undefined, picture: MediaFields): TaggedThing => ({
   kind,
   id,
-  name,
+  name: givenText(name),
   media: mediaOf(picture)[0],
 })
 

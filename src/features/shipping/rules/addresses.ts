@@ -1,15 +1,16 @@
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { addressText } from '@/toolkit/rules/addressText'
+import { givenText } from '@/toolkit/rules/presence'
 import type { PostalAddress, ShippoAddress, ShippoAddressRecord } from '../types'
 
 /** A zip code without its extension: "07040-1234" is "07040". */
 export const fiveDigits = (zip: string) => zip.split('-')[0] ?? ''
 
 /** An accepted address, as a form's fields hold it. */
-export const postalAddressOf = ({ name, street1, street2 = '', city, state, zip }: ShippoAddressRecord) => ({
+export const postalAddressOf = ({ name, street1, street2, city, state, zip }: ShippoAddressRecord) => ({
   name,
   addressLine1: street1,
-  addressLine2: street2,
+  addressLine2: givenText(street2),
   city,
   state,
   zipcode: fiveDigits(zip),
@@ -23,7 +24,7 @@ export const locationOf = ({ addressLine1, addressLine2, city, state }: PostalAd
 export const addressLineOf = (record: ShippoAddressRecord) =>
   addressText([locationOf(postalAddressOf(record))], fiveDigits(record.zip))
 
-const plain = (text = '') => text.trim().toLowerCase()
+const plain = (text: string | null | undefined) => givenText(text).trim().toLowerCase()
 
 /** Whether the carriers know an address just as it was entered. The name takes no part. */
 export function isSameAddress(entered: ShippoAddress, checked: ShippoAddressRecord) {

@@ -30,6 +30,7 @@ const checked: ShippoAddressRecord = {
 
 test.each([
   ['case, blanks, the name and the extension', {}, true],
+  ['how they lack a second line', { street2: null as never }, true],
   ['the street', { street1: '12 Oak Ave' }, false],
   ['the second line', { street2: 'Apt 2' }, false],
   ['the zip code', { zip: '07079' }, false],

@@ -8,7 +8,7 @@ import { storeTabs } from './storeTabs'
 const page = { shop_id: '7', category: [{ category_id: '1', category_name: 'Ceramics' }] } as ShopRecord
 
 const seller = (fields: Partial<SellerProfileRecord>) =>
-  readSeller({ store: [], is_subscription: '0', tab_id: '', tab_name: '', ...fields } as SellerProfileRecord)
+  readSeller({ is_subscription: '0', tab_id: '', tab_name: '', ...fields } as SellerProfileRecord)
 
 const five = ['Store', 'Event', 'Feed', 'Deals', 'Jobs']
 
