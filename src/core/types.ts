@@ -4,6 +4,8 @@ import type { authApi, BusinessApi, EVENT_APIS, settingsApi } from './api/endpoi
 export interface ResponseEnvelope<Data = unknown> {
   status?: boolean | null
   success?: boolean
+  /** In place of the two, in the answer to a free boost. */
+  sucess?: boolean
   data: Data | null
   message?: string
   /** Advertisements and suggestions to mix into a list. Some endpoints put them inside `data`. */

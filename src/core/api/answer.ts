@@ -34,7 +34,7 @@ export interface Outcome<Data> {
 export const isInDoubt = ({ sent, failure }: Pick<Outcome<unknown>, 'sent' | 'failure'>) =>
   sent && failure !== undefined && failure !== 'expired'
 
-const isOk = (answer: ResponseEnvelope) => answer.status === true || answer.success === true
+const isOk = ({ status, success, sucess }: ResponseEnvelope) => [status, success, sucess].includes(true)
 
 export const nothingFound = 'No Data Found'
 

@@ -55,6 +55,11 @@ test('the prices come from the server', async () => {
   ])
 })
 
+test('a free boost is granted under whatever name the server says so', async () => {
+  app.answerNext(productApi.UPDATE_BOOST, { sucess: true, status: false, message: 'Boosted.', data: [] })
+  expect(await askFreeBoost('product', teapot(), user)).toMatchObject({ ok: true, message: 'Boosted.' })
+})
+
 test('a member has one free boost in a week, whatever the kind', async () => {
   expect(await askFreeBoost('product', teapot(), user)).toMatchObject({ ok: true })
   expect(daysLeft(teapot())).toBe(3)
