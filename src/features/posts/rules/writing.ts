@@ -43,14 +43,14 @@ export function tagRules({ taggedItem, addUrl, selectCategory, button }: Tagged)
 export const tagHasGone = 'What you have tagged no longer exists. Please choose another tag.'
 
 /** The post type of each tag, by its name. A link's is chosen. */
-const typeNames: Record<PostTag['kind'], string | null> = {
+export const typeNames = {
   store: 'Store',
   product: 'Product',
   event: 'Event',
   deal: 'Deal',
   job: 'Job',
   url: null,
-}
+} satisfies Record<PostTag['kind'], string | null>
 
 /** A button is chosen by itself where it is the only one. One of another type goes. */
 export function withType(type: PostType | null, chosen: PostButton | null = null) {

@@ -1,11 +1,13 @@
 import { mediaOf, type MediaFields } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
+import { typeNames } from '../rules/writing'
 import type { DealChoice, EventChoice, JobChoice, PostTag, ProductChoice, StoryToEdit, TaggedThing } from './types'
 
 const thing = (kind: TaggedThing['kind'], id: string, name: string | undefined, picture: MediaFields): TaggedThing => ({
   kind,
   id,
-  name: givenText(name),
+  // The server may send no more than its id and picture.
+  name: givenText(name) || typeNames[kind],
   media: mediaOf(picture)[0],
 })
 
