@@ -38,9 +38,9 @@ test('the feed opens each kind of thing by its own id', async ({ page, signIn, b
 test('a newcomer’s lists are empty, and not at fault', async ({ page, signIn }) => {
   await signIn('ben')
   const lists = {
-    FeedListScreen: /./,
+    FeedListScreen: 'No Feed To Display',
     usereventlist: 'Events coming soon',
-    UserDealList: /./,
+    UserDealList: 'Deal coming soon',
     MyJobList: 'No Job data found',
     MyCommunity: 'No Communities data found',
   } as const
