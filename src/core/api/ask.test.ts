@@ -102,6 +102,10 @@ test('an empty list is no problem to tell, and a success needs no data', async (
   app.answerNext(GET_PROFILE, { success: true, message: 'Saved' })
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null, message: 'Saved' })
   expect(app.toasts).toEqual([])
+  // What was to be done isn't, though.
+  app.answerNext(GET_PROFILE, { status: false })
+  await ask(GET_PROFILE, { repeats: false })
+  expect(app.toasts).toEqual(['Some error occurred.'])
 })
 
 test('a list from which rows were left out is still a list', async () => {

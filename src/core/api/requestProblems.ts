@@ -16,8 +16,9 @@ export const noReason = 'Some error occurred.'
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
 export function reportRefusal({ status, data, message: words = '' }: ResponseEnvelope, manner: Manner): string {
   const { quiet, background, defaultMessage, once, repeats, uncertain } = manner
+  const isWrite = once || uncertain || repeats !== undefined
   // A server that has found nothing may say nothing at all. What was to be done isn't done, though.
-  const isEmpty = status === false && !words && !data && !once && !repeats && !uncertain
+  const isEmpty = status === false && !words && !data && !isWrite
   const message = meansNothingToPeople.test(words) ? (defaultMessage ?? (isEmpty ? nothingFound : noReason)) : words
   if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message

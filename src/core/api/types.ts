@@ -28,7 +28,10 @@ export interface Manner<Once extends boolean = boolean> {
    * after a lost answer, it gets that answer, or changes what it has made. Whoever pays from elsewhere hears of that first.
    */
   once?: Once
-  /** Done twice, it is done once. So a lost answer is asked for again before anything is told: the first may have arrived. */
+  /**
+   * Said of every other write. True if it is done once although it is sent twice: so a lost answer is asked for again before
+   * anything is told, since the first may have arrived.
+   */
   repeats?: boolean
   /** The `message` of a failed request that has none from the server. */
   defaultMessage?: string

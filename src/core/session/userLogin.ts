@@ -16,5 +16,5 @@ const loggingIn =
     return outcome
   }
 
-export const userLogin = loggingIn(post(authApi.LOGIN, { logsIn: true, read: readUser }))
+export const userLogin = loggingIn(post(authApi.LOGIN, { repeats: false, logsIn: true, read: readUser }))
 export const userRegister = loggingIn(post(authApi.REGISTER, { logsIn: true, repeats: true, read: readUser }))

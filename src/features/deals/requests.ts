@@ -15,7 +15,7 @@ const saveDeal = post(DEALS_APIS.SAVE_DEALS, { repeats: true })
 export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_id, saved: on ? '1' : '0' })
 
 /** For a coupon with its code, and for a plain offer without. */
-export const redeemOffer = post(DEALS_APIS.discountCodeRedeem)
+export const redeemOffer = post(DEALS_APIS.discountCodeRedeem, { repeats: false })
 
 export const getQuote = post(DEALS_APIS.optionCalculation, { quiet: true })
 export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
@@ -23,6 +23,6 @@ export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
   uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },
 })
 
-export const redeemVoucher = post(DEALS_APIS.CONFIRM_DEALS)
-export const redeemAllVouchers = post(DEALS_APIS.redeemAll)
-export const cancelPurchase = post(DEALS_APIS.CANCEL_DEALS)
+export const redeemVoucher = post(DEALS_APIS.CONFIRM_DEALS, { repeats: false })
+export const redeemAllVouchers = post(DEALS_APIS.redeemAll, { repeats: false })
+export const cancelPurchase = post(DEALS_APIS.CANCEL_DEALS, { repeats: false })

@@ -7,6 +7,6 @@ export const getOffers = post(OfferApi.OFFER_LIST)
 export const getOrderDetailsFromOfferID = post(OrdersApi.OFFER_ORDER_DETAILS)
 
 /** Why it was refused may be the buyer's own business: a card that has failed. */
-export const acceptOffer = post(OfferApi.ACCEPT_OFFER, { quiet: true })
-export const cancelOffer = post(OfferApi.CANCEL_OFFER)
-export const rejectOffer = post(OfferApi.REJECT_OFFER)
+export const acceptOffer = post(OfferApi.ACCEPT_OFFER, { quiet: true, repeats: false })
+export const cancelOffer = post(OfferApi.CANCEL_OFFER, { repeats: false })
+export const rejectOffer = post(OfferApi.REJECT_OFFER, { repeats: false })

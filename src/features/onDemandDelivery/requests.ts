@@ -7,6 +7,6 @@ export const orderODD = post(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY, { once:
 
 export const getOnDemandDeliveryOrderDetails = post(OnDemandDeliveryAPI.ODD_ORDER_DETAILS)
 
-const cancelDelivery = post(OnDemandDeliveryAPI.ODD_CANCEL_ORDER)
+const cancelDelivery = post(OnDemandDeliveryAPI.ODD_CANCEL_ORDER, { repeats: false })
 export const cancelDeliveryODD = (cancellation: Cancellation) =>
   cancelDelivery({ ...cancellation, refund_status: REFUND_STATUS.FULL_REFUND })

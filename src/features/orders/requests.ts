@@ -5,7 +5,7 @@ import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 /** The screen shows a refusal in its own words. */
 export const cancelAndRefund = post(OrdersApi.CANCEL_ORDER, { once: true, quiet: true, uncertain: true })
 
-const updatePickup = post(OrdersApi.READY_FOR_PICKUP)
+const updatePickup = post(OrdersApi.READY_FOR_PICKUP, { repeats: false })
 
 /** Marks an order as ready for pickup at the seller's own place. */
 export const readyForPickUpPrivateVendorOrder = (order_id: string) =>

@@ -5,7 +5,7 @@ import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk } from '@/core/store/state'
 import type { PaymentMeans } from './types'
 
-const addCard = post(productApi.ADD_CARD)
+const addCard = post(productApi.ADD_CARD, { repeats: false })
 
 /** Makes a new card the saved one, for what the server charges by itself. */
 export const saveCard =

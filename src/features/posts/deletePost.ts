@@ -6,7 +6,7 @@ import type { AppThunk } from '@/core/store/state'
 import { dropMedia } from '@/features/content/itemMedia'
 import { postKind } from './postKind'
 
-const deletefeedData = post(feedcategoriesApi.FEED_DELETE)
+const deletefeedData = post(feedcategoriesApi.FEED_DELETE, { repeats: false })
 
 const warning = 'Are you sure you want to delete this feed ? \nYou will lose all your progress.'
 

@@ -28,7 +28,7 @@ export const getDeliveryCharge = (price: string) =>
 const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
 
-const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS)
+const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS, { repeats: false })
 
 /** Changes the status of a listing. If it becomes available again, its stock is set to one, or to that of its variants. */
 export function setStatusToGiven(product_id: string, product_status: string, variants?: readonly object[]) {
@@ -38,13 +38,13 @@ export function setStatusToGiven(product_id: string, product_status: string, var
 }
 
 /** Saves the reason why a listing was marked as sold. */
-export const markSoldStatus = post(productApi.MARK_STATUS)
+export const markSoldStatus = post(productApi.MARK_STATUS, { repeats: false })
 
 /** The caller shows the result. */
-export const deleteListing = post(productApi.DELETE_PRODUCT, { quiet: true })
+export const deleteListing = post(productApi.DELETE_PRODUCT, { quiet: true, repeats: false })
 
 /** The caller shows a refusal. */
-export const reportProduct = post(productApi.REPORT_PRODUCT, { quiet: true })
+export const reportProduct = post(productApi.REPORT_PRODUCT, { quiet: true, repeats: false })
 
 /** The page shows without them. */
 export const getProductReviews = post(productApi.PRODUCT_REVIEW_LIST, {

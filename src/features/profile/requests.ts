@@ -12,6 +12,6 @@ export const setUserSocialMedia = post(authApi.SET_SOCIAL_MEDIA, { repeats: true
 export const updateEmailNotificationFlag = post(authApi.EMAIL_NOTIFCATION_UPDATE, { repeats: true })
 
 /** Submits an identity document and a selfie for verification. */
-export const getVerified = post(authApi.PROVELA)
+export const getVerified = post(authApi.PROVELA, { repeats: false })
 
 export const deleteAccount = post(authApi.DELETEACCOUNT, { repeats: true, logsOut: true })

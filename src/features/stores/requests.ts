@@ -22,4 +22,4 @@ export const fetchCategoriesForSellerStoreGET = get(productApi.SELLER_STORE_CATE
 
 export const getSellerProducts = post(productApi.SELLER_PRODUCT_LIST)
 export const getCustomTabPostData = post(PremiumTabApi.GTE_CUSTOME_TAB_POST_DATA)
-export const addUserReview = post(PremiumTabApi.ADD_USERS_RATTING)
+export const addUserReview = post(PremiumTabApi.ADD_USERS_RATTING, { repeats: false })

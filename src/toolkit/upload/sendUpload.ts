@@ -10,7 +10,7 @@ import type { MediaItem, MediaOwner, Upload } from './types'
 const { updateUploadPercentage, uploadAccepted, uploadFailed, dropUploadsTo } = BackgroundUploadActions
 
 /** Sends media of a record. The server deletes all that `old_image` doesn't name. */
-const uploadMedia = post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
+const uploadMedia = post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, { repeats: false })
 
 const kindOf = ({ post_type }: MediaOwner) => slot('mediaOwners').find((byType) => post_type in byType)![post_type]!
 

@@ -4,12 +4,12 @@ import { toast } from '@/core/signals/overlays'
 import type { RecoveryRecord } from '../types'
 
 /** Sends a code to the address of a new account. */
-export const sendOtp = post(authApi.OTP)
+export const sendOtp = post(authApi.OTP, { repeats: false })
 /** Succeeds if the address already has an account. */
 export const verifyEmail = post(authApi.VERIFY_EMAIL, { quiet: true })
 
 /** Sends a code for resetting a forgotten password. */
-export const forgotPassword = post(authApi.FORGOT_PASSWORD)
+export const forgotPassword = post(authApi.FORGOT_PASSWORD, { repeats: false })
 export const resetPassword = post(authApi.RESET_PASSWORD, {
   quiet: true,
   repeats: true,

@@ -5,4 +5,4 @@ export const addContactUs = post(contactUsApi.ADD_CONTACT_US, { once: true })
 
 export const getAllInquiryList = post(InquiryApi.GET_ALL_INQUIRY)
 
-export const updateInquiryStatus = post(InquiryApi.INQUIRY_STATUS_UPDATE)
+export const updateInquiryStatus = post(InquiryApi.INQUIRY_STATUS_UPDATE, { repeats: false })

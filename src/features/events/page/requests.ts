@@ -12,4 +12,4 @@ export const acceptInvitation = post(EVENT_APIS.ACCEPTINVITATION, { repeats: tru
 export const removeInvitation = post(EVENT_APIS.REMOVEINVITATION, { repeats: true })
 
 /** Makes the user a performer. The dialog shows a refusal. */
-export const addPerformers = post(EVENT_APIS.ADD_PERFORMER, { quiet: true })
+export const addPerformers = post(EVENT_APIS.ADD_PERFORMER, { quiet: true, repeats: false })

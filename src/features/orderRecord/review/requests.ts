@@ -8,7 +8,7 @@ import type { Reviewee, SentReview } from './types'
 
 export const fetchReviewList = post(ReviewApis.REVIEW_LIST)
 
-const addReview = post(ReviewApis.ADD_REVIEW)
+const addReview = post(ReviewApis.ADD_REVIEW, { repeats: false })
 
 export function submitOrderReview(order: Reviewable, role: Role, answers: Omit<SentReview, 'reviewee_id'>[]) {
   const ids: Record<Reviewee, string | undefined> = {
