@@ -25,6 +25,7 @@ test.each(saves)('%s is saved with its photo, however little an existing server 
   kind.write(form, 'As good as new')
   kind.show(form, [photo, ...before])
   expect(await kind.send(form), app.toasts.join()).toBeTruthy()
+  expect(app.state().records.createdAt, 'no list loads again').not.toEqual({})
   for (let next; (next = app.state().backgroundUpload.apiUploadData);) await app.dispatch(sendUpload(next))
 
   expect(count()).toBe(isNew ? known + 1 : known)

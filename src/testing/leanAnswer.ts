@@ -57,7 +57,7 @@ function bare(value: unknown): unknown {
 export function leanAnswer(path: string, answer: ResponseEnvelope): ResponseEnvelope {
   const { status, data, message } = answer
   if (!status) return answer
-  if (changes.has(path)) return { status, data: [] }
+  if (changes.has(path)) return { status, data: null }
   const names = additions[path]
   if (names) return { status, data: Object.fromEntries(names.map((name) => [name, (data as Row)[name]])) }
   if (path === feedcategoriesApi.FEED_FETCH_FEED)

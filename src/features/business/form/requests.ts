@@ -1,5 +1,6 @@
 import { BusinessApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { editing } from '@/features/content/editing'
 
 export const addBusiness = post(BusinessApi.ADD_BUSINESS, { once: true, quiet: true })
-export const editBusiness = post(BusinessApi.EDIT_BUSINESS, { once: true })
+export const editBusiness = editing('shop_id', post(BusinessApi.EDIT_BUSINESS, { once: true }))
