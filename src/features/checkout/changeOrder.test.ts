@@ -111,6 +111,12 @@ describe('a change in place', () => {
     expect([delivery().dropoff.description, keptFor()]).toEqual(['Mind the cat.', shown])
   })
 
+  test('is done once the server agrees, whatever else it answers', async () => {
+    app.answerNext(OrdersApi.EDIT_D2D_ORDER_API, { status: true })
+    await change({}, inPlace)
+    expect(app.toasts).toEqual(['Edited successfully.'])
+  })
+
   test.each<[string, 'amara' | 'ben', Record<string, string>, RegExp]>([
     ['a stranger', 'ben', {}, /could not be found/],
     ['a lowered total', 'amara', { pay_amount: '1.00' }, /price has changed/],

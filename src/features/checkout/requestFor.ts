@@ -3,6 +3,7 @@ import { OrdersApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import type { UserState } from '@/core/session/userSlice'
 import type { Form } from '@/core/store/state'
+import { editing } from '@/features/content/editing'
 import { senderFields } from '@/features/payments/senderFields'
 import type { PaymentFields } from '@/features/payments/types'
 import type { EndFlow } from '@/navigation/useEndFlow'
@@ -26,10 +27,13 @@ const makeOffer = post(productApi.MAKE_OFFER, {
   once: true,
   uncertain: { doing: 'making offer', later: 'your offer is sent', mayStay: true },
 })
-const editOrderD2D = post(OrdersApi.EDIT_D2D_ORDER_API, {
-  once: true,
-  uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful', mayStay: true },
-})
+const editOrderD2D = editing(
+  'order_id',
+  post(OrdersApi.EDIT_D2D_ORDER_API, {
+    once: true,
+    uncertain: { doing: 'editing your door to door order', later: 'your order edit is successful', mayStay: true },
+  }),
+)
 
 const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed): Outcome<Placed> => ({
   ...outcome,
