@@ -196,6 +196,7 @@ test('a server that remembers no attempts is asked nothing again, nor what becam
   })
   expect(app.requests).toHaveLength(1)
   expect(lost).not.toHaveBeenCalled()
+  expect(app.toasts).toEqual(['No answer came. It may have worked all the same.'])
 })
 
 test('an uncertain write explains a lost answer, but not a request that never left', async () => {
@@ -232,6 +233,13 @@ test('an uncertain write explains a lost answer, but not a request that never le
   app.dispatch(endSession())
   vi.advanceTimersByTime(1500)
   expect(alerts).toHaveLength(1)
+
+  // Nobody gets the time to send it again where it would be done twice.
+  client.remembersAttempts = () => false
+  lose()
+  await ask(GET_PROFILE, { uncertain })
+  vi.advanceTimersByTime(0)
+  expect(alerts).toHaveLength(2)
 })
 
 test('the loader stays while work is under it, whatever else ends or fails', async () => {

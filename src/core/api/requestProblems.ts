@@ -40,6 +40,9 @@ const failureToasts = {
   overtaken: null,
 } satisfies Record<Failure, unknown>
 
+/** For a write that a server without a memory does twice when it is sent again. */
+const unsure = { text: 'No answer came. It may have worked all the same.' }
+
 let explanation: ReturnType<typeof setTimeout> | undefined
 
 /** For whoever sends such a write again before the dialog has come, which would call the new one lost. */
@@ -52,27 +55,32 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, f
   if (write === true) return
 
   const { session } = client
-  const mayStay = write.mayStay && client.remembersAttempts()
+  const isSafe = client.remembersAttempts()
+  const mayStay = write.mayStay && isSafe
   const text =
     `Some issue occurred while ${write.doing}. \n` +
     `You will be notified if ${write.later}, after network is available. \n\n` +
     (mayStay ? 'Press OK to go to home.' : 'Now you will be redirected to home.')
   const leave = { text: 'OK', onClick: () => goHome(form) }
   const buttons = mayStay ? [leave, { text: 'Stay', isWayOut: true }] : [{ ...leave, isWayOut: true }]
-  explanation = setTimeout(() => {
+  const explain = () => {
     if (client.session === session) alert('Network Issue', text, buttons)
-  }, duration)
+  }
+  // Until the dialog comes, a tap sends it again.
+  explanation = setTimeout(explain, isSafe ? duration : 0)
 }
 
 /** Tells the user that no answer came, if the request's manner wants that. Returns the message for its outcome. */
 export function reportFailure(failure: Failure, manner: Manner, form?: string): string {
-  const { background, uncertain, defaultMessage } = manner
-  const shown = failureToasts[failure]
+  const { background, once, uncertain, defaultMessage } = manner
+  const isLost = failure === 'network' || failure === 'status'
+  const isExplained = typeof uncertain === 'object'
+  const shown = isLost && once && !isExplained && !client.remembersAttempts() ? unsure : failureToasts[failure]
   if (!shown) return ''
   if (!background) {
     if (failure !== 'offline') closeWaitingOverlays()
-    if (uncertain && failure === 'network') tellUncertain('Network Error', uncertain, form)
-    else if (uncertain && failure === 'status') tellUncertain(shown.text, uncertain, form)
+    if (uncertain && isLost && shown !== unsure)
+      tellUncertain(failure === 'network' ? 'Network Error' : shown.text, uncertain, form)
     else toast(shown)
   }
   return defaultMessage ?? shown.text
