@@ -18,6 +18,8 @@ export const changeStatus =
     if (!outcome.sent || outcome.failure) return outcome
     // The listing alone tells what it is now. A buyer may have bought or given back the last piece meanwhile.
     const { data } = await dispatch(productDetails.ask(product_id))
-    if (data) dispatch(productKind.changed(product_id, pick(data, 'product_status', 'quantity', 'variants')))
+    const state = data && pick(data, 'product_status', 'quantity', 'variants')
+    // What was lost loads again by itself.
+    dispatch(state ? productKind.changed(product_id, state) : productKind.created())
     return outcome
   }

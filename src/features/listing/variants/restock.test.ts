@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { productApi } from '@/core/api/endpoints'
 import { changeStatus } from '@/features/product/changeStatus'
 import { productDetails } from '@/features/product/productDetails'
 import { startApp } from '@/testing/startApp'
@@ -43,4 +44,12 @@ test('a listing that a buyer’s cancellation has put on sale again shows so to 
   setStatus('1')
   expect(await app.dispatch(changeStatus('1001', '5'))).toMatchObject({ ok: false })
   expect(productDetails.find(app.state(), '1001')).toMatchObject({ product_status: '1' })
+})
+
+test('a listing that can’t be read once it is marked loads again wherever it shows', async () => {
+  const app = await startApp()
+  await app.logIn('theo')
+  app.loseNext(productApi.PRODUCT_DETAIL)
+  expect(await app.dispatch(changeStatus('1001', '6'))).toMatchObject({ ok: true })
+  expect(app.state().records.createdAt).toHaveProperty('product')
 })
