@@ -11,8 +11,9 @@ import type { ResponseEnvelope } from '@/core/types'
 
 type Row = Record<string, unknown>
 
-/** Of what was changed, the status alone is promised. */
+/** Of what was changed, and of a new page, the status alone is promised. */
 const changes = new Set<string>([
+  BusinessApi.ADD_BUSINESS,
   BusinessApi.EDIT_BUSINESS,
   communityApi.COMMUNITY_EDIT,
   DEALS_APIS.EDIT_DEALS,

@@ -130,7 +130,7 @@ export async function ask(
   if (outcome.failure) return fail(outcome.failure)
 
   if (attempt && outcome.ok) await closeAttempts([attempt.attempt_id])
-  if (outcome.ok && outcome.data) finish?.(outcome.data)
+  if (outcome.ok) finish?.(outcome.data)
   if (!once && !background && attemptsIn(answer).length) await tellAttempts(attemptsIn(answer))
   return outcome.ok ? outcome : { ...outcome, message: reportRefusal(answer, declaration) }
 }

@@ -22,8 +22,8 @@ export interface OnceOptions<Data = unknown> extends SendOptions {
    * from there before the outcome is known, it is done once.
    */
   from: Form
-  /** Does what follows once it is done, also if its person hears of that only after they have left. */
-  finish?: (saved: Data) => void
+  /** Does what follows once it is done, also if its person hears of that only after they have left. Not every answer has data. */
+  finish?: (saved: Data | null) => void
   /** Photos wait for that: a logout would lose them. */
   holdsPhotos?: boolean
   /** Sends the latest once more for whoever has gone home with that promise. What nobody wants unseen, as a purchase, has none. */

@@ -17,7 +17,5 @@ export const editing =
   ): Promise<Outcome<Pick<Fields, Name>>> => {
     const edited = pick(fields, id)
     const outcome = await send(fields, { ...options, finish: () => finish?.(edited) })
-    // Nothing else follows an answer without any data.
-    if (outcome.ok && !outcome.data) finish?.(edited)
     return { ...outcome, data: outcome.ok ? edited : null }
   }

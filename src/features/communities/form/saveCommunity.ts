@@ -36,8 +36,6 @@ export const saveCommunity =
     const outcome = await (community
       ? editCommunity({ ...form, community_id: community.id }, options)
       : addCommunity(form, options))
-    // Nothing else follows an answer without any data.
-    if (outcome.ok && !outcome.data) options.finish()
     await dispatch(checkMembership(outcome, category, means))
     return outcome
   }

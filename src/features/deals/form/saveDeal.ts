@@ -28,9 +28,9 @@ export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, ge
   const draft = getState().dealForm
   const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)
-  const finish = ({ deals_id }: { deals_id: string }) => {
+  const finish = (saved: { deals_id: string } | null) => {
     dispatch(dealKind.created())
-    media.follow(deals_id)
+    if (saved) media.follow(saved.deals_id)
   }
   const options = { from: getState().window, finish, holdsPhotos: media.holdsPhotos }
   const { ok, data } = await (deals_id

@@ -48,9 +48,9 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
   const { eventForm: sent } = state
   const { eventData, category, means } = sent
   const media = dispatch(mediaToSave('event', sent.images, sent))
-  const finish = ({ event_id }: { event_id: string }) => {
+  const finish = (saved: { event_id: string } | null) => {
     dispatch(eventKind.created())
-    media.follow(event_id)
+    if (saved) media.follow(saved.event_id)
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   const fee = feeFields(category, means, eventData && !!eventData.hasPaid)

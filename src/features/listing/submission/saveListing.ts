@@ -28,9 +28,9 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   const state = getState()
   const { edit_product_data: edited } = draft
   const media = dispatch(mediaToSave('product', draft.uploadImage, draft))
-  const finish = ({ product_id }: SavedProduct) => {
+  const finish = (saved: SavedProduct | null) => {
     dispatch(productKind.created())
-    media.follow(product_id)
+    if (saved) media.follow(saved.product_id)
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.

@@ -40,6 +40,7 @@ export const bookDelivery =
     const { ok, failure } = await orderODD(order, {
       from: getState().window,
       finish(booked) {
+        if (!booked) return
         dispatch(deliveryDetails.answered(booked))
         show(booked.delivery_order_id)
         // Whoever has left without an answer may be writing another one by then.

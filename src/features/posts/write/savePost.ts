@@ -95,9 +95,9 @@ export const savePost = (): AppThunk<Saved> => async (dispatch, getState) => {
   const fields = storyFields(state, place.data)
   const media = dispatch(mediaToSave('post', draft.uploadImage, draft))
 
-  const finish = ({ story_id }: { story_id: string }) => {
+  const finish = (saved: { story_id: string } | null) => {
     dispatch(postKind.created())
-    media.follow(story_id)
+    if (saved) media.follow(saved.story_id)
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   const outcome = await (storyid
