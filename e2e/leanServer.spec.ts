@@ -31,6 +31,7 @@ test('the feed opens each kind of thing by its own id', async ({ page, signIn, b
     const { id, title } = data!.find((row) => (row.type ?? '') === type && row.is_profile_boost !== '1')!
     await button(page, `Open: ${title.replace(/<[^>]+>/g, '')}`).click()
     await expect(page).toHaveURL(new RegExp(`/${path}/${id}$`))
+    if (!type) await expect(shown(page, 'Reply').first()).toBeVisible()
     await page.goBack()
   }
 })
@@ -43,6 +44,7 @@ test('a newcomer’s lists are empty, and not at fault', async ({ page, signIn }
     UserDealList: 'Deal coming soon',
     MyJobList: 'No Job data found',
     MyCommunity: 'No Communities data found',
+    Payout: 'No Payouts Yet.',
   } as const
   for (const [route, words] of Object.entries(lists)) {
     await openRoute(page, route as keyof typeof lists)

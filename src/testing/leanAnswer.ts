@@ -42,13 +42,17 @@ function feedRow({ id, story_id, ...row }: Row): Row {
   return row.type === '11' ? { ...row, job_id: id, share_id } : { ...row, id, share_id }
 }
 
-/** What has no value is null, whatever it would be otherwise. */
+const isEmptyList = (value: unknown) => Array.isArray(value) && !value.length
+
+/** What has no value is null, whatever it would be otherwise. Only an empty list within the data is an empty text. */
 function bare(value: unknown): unknown {
-  if (value === '' || (Array.isArray(value) && !value.length)) return null
+  if (value === '' || isEmptyList(value)) return null
   if (Array.isArray(value)) return value.map(bare)
   if (typeof value !== 'object' || value === null) return value
   const promised = Object.entries(value).filter(([name]) => !additionalFields.has(name))
-  return Object.fromEntries(promised.map(([name, field]) => [name, bare(field)]))
+  return Object.fromEntries(
+    promised.map(([name, field]) => [name, name !== 'data' && isEmptyList(field) ? '' : bare(field)]),
+  )
 }
 
 /**

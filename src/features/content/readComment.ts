@@ -1,5 +1,6 @@
 import { textFields } from '@/core/api/textFields'
 import { readPerson } from '@/features/people/readPerson'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { nameOf } from '@/toolkit/rules/nameOf'
 import type { Comment, SentComment } from './types'
 
@@ -21,6 +22,6 @@ export function readComment<Sent extends SentComment & { reply?: Sent[] }>(
     }),
     text: texts.comment,
     state: readCommentState(texts.status),
-    replies: (sent.reply ?? []).map((reply) => readComment(reply, idAndTime)),
+    replies: parseObjectToArray(sent.reply).map((reply) => readComment(reply, idAndTime)),
   }
 }

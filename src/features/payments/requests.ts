@@ -1,5 +1,6 @@
 import { boostIsEnable, OrdersApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { UserPayment } from './types'
 
 /** The user's remembered cards. The first is the one that is charged. */
@@ -9,6 +10,9 @@ export const fetchCreditCard = post(OrdersApi.GET_CARD, { background: true })
 export const userPaymentList = post(boostIsEnable.USER_PAYEMNT_LIST, {
   read: ({ total, list }) => ({
     total,
-    list: (list ?? []).map(({ status, ...payment }): UserPayment => ({ ...payment, isRefund: status === '2' })),
+    list: parseObjectToArray(list).map(({ status, ...payment }): UserPayment => ({
+      ...payment,
+      isRefund: status === '2',
+    })),
   }),
 })

@@ -1,4 +1,5 @@
 import { useUser } from '@/core/store/hooks'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { dollars } from '@/toolkit/rules/money'
 import { useRequest } from '@/toolkit/screens/useRequest'
 import { fetchPayoutList } from './requests'
@@ -23,6 +24,6 @@ export function usePayoutList() {
     ...request,
     pending: total(data?.pending),
     paid: total(data?.total),
-    rows: (data?.list ?? []).map(readPayout),
+    rows: parseObjectToArray(data?.list).map(readPayout),
   }
 }

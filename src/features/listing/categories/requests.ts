@@ -1,6 +1,7 @@
 import { rowsOf, type Outcome } from '@/core/api/answer'
 import { categoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { CategoryLevel } from '../types'
 
 /** One that asks for nothing may come without these lists. */
@@ -8,8 +9,8 @@ export const getCategories = post(categoriesApi.CATEGORY_LIST, {
   read: (rows) =>
     rowsOf(rows).map((row) => ({
       ...row,
-      cat_attibute: row.cat_attibute ?? [],
-      extra_attibute: row.extra_attibute ?? [],
+      cat_attibute: parseObjectToArray(row.cat_attibute),
+      extra_attibute: parseObjectToArray(row.extra_attibute),
     })),
 })
 
