@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { OrdersApi, productApi } from '@/core/api/endpoints'
+import { cannotShip } from '@/features/checkout/rules/destination'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { findProduct } from '../server/features/product/products'
@@ -237,6 +238,21 @@ test('the price of a parcel follows its quantity and its listing, and is asked f
   await isRefused(page, /price has changed/)
   await expect(shipping).toHaveText('Free')
   await ordersAsShown(page, backend, 'amara')
+})
+
+test('a code or a parcel that is refused without a word holds up no checkout', async ({ page, signIn }) => {
+  await signIn('amara')
+  await toShippingCheckout(page)
+  await chooseCard(page)
+  await applyPromo(page, 'welcome10')
+  await expect(priceRow(page, 'Promo')).toBeVisible()
+  for (const path of [productApi.ADD_PROMOCDE, OrdersApi.SHIPPO_SHIPPING_RATE])
+    await page.route(`**${path}`, (route) => route.fulfill({ json: { status: false } }))
+  await press(page, 'QTY : 1')
+  await press(page, 'One more')
+  await press(page, 'Next')
+  await expect(priceRow(page, 'Promo')).toBeHidden()
+  await isRefused(page, cannotShip)
 })
 
 test('after a lost answer, a corrected order is asked about: the first one opens, and both can be had', async ({

@@ -33,7 +33,10 @@ export interface Manner<Once extends boolean = boolean> {
    * anything is told, since the first may have arrived.
    */
   repeats?: boolean
-  /** The `message` of a failed request that has none from the server. */
+  /**
+   * The `message` of a failed request that has none from the server. Without it, a read that is refused without a word has found
+   * nothing: what asks for a price, say, needs one.
+   */
   defaultMessage?: string
   /** It ends the login: a repetition that finds none comes after one that has arrived. */
   logsOut?: boolean

@@ -1,5 +1,6 @@
 import { authApi, productApi, settingsApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { noReason } from '@/core/api/requestProblems'
 import { editing } from '@/features/content/editing'
 import { pick } from '@/toolkit/rules/pick'
 import type { SavedProduct } from './types'
@@ -26,7 +27,7 @@ export const fetchShippoParcelList = post(productApi.SHIPPO_PARCEL_LIST)
 export const checkVicinoraD2DAvailable = post(VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE, { quiet: true })
 
 /** The commission on a product at this price. */
-export const getCommission = post(settingsApi.COMMISSION)
+export const getCommission = post(settingsApi.COMMISSION, { defaultMessage: noReason })
 
 /** Records that the user was asked today to review the app in the app store. */
 export const reviewStoreLastGivenUpdate = post(authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE, { background: true })
