@@ -68,6 +68,7 @@ export function leanAnswer(path: string, answer: ResponseEnvelope): ResponseEnve
   if (path === feedcategoriesApi.FEED_FETCH_FEED)
     return bare({ ...answer, data: (data as Row[]).map(feedRow) }) as ResponseEnvelope
   // Nothing was found.
-  if (/List$|getStory/.test(path) && Array.isArray(data) && !data.length && !message) return { status: false, data: [] }
+  if (/List$|getStory/.test(path) && Array.isArray(data) && !data.length && !message)
+    return { status: false } as ResponseEnvelope
   return bare(answer) as ResponseEnvelope
 }

@@ -42,7 +42,7 @@ const ask = (path: typeof GET_PROFILE | typeof PRODUCT_CONDITION, manner?: Manne
 test.each<[string, () => void, Partial<Outcome<unknown>>, string]>([
   ['a refusal', () => refuse('Too far away'), { sent: true, message: 'Too far away' }, 'Too far away'],
   ['a refusal without data', () => refuse('Too far away', null), { message: 'Too far away' }, 'Too far away'],
-  ['a refusal without words', () => refuse('', [7]), { message: 'Some error occurred.' }, 'Some error occurred.'],
+  ['a refusal without words', () => refuse(), { message: 'Some error occurred.' }, 'Some error occurred.'],
   ['an odd answer', () => app.answerNext(GET_PROFILE, { message: 7 }), {}, 'Some error occurred.'],
   ['no connection', () => app.setOnline(false), { failure: 'offline', sent: false }, 'Network error.'],
   ['a lost answer', () => app.loseNext(GET_PROFILE), { failure: 'network', sent: true }, 'Network error.'],
@@ -97,11 +97,8 @@ test('a text in place of a record is no record without fields', async () => {
 test('an empty list is no problem to tell, and a success needs no data', async () => {
   refuse('No Data Found')
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })
-  for (const data of [undefined, []]) {
-    app.answerNext(GET_PROFILE, { status: false, data })
-    const outcome = await ask(GET_PROFILE)
-    expect([foundNothing(outcome), outcome.data]).toEqual([true, null])
-  }
+  app.answerNext(GET_PROFILE, { status: false })
+  expect(foundNothing(await ask(GET_PROFILE))).toBe(true)
   app.answerNext(GET_PROFILE, { success: true, message: 'Saved' })
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null, message: 'Saved' })
   expect(app.toasts).toEqual([])

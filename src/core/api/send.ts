@@ -65,8 +65,5 @@ export async function send(request: Request): Promise<ResponseEnvelope | Failure
   if ('failure' in reply) return reply.failure
   if (typeof reply.json !== 'object' || reply.json === null) return 'status'
   const answer = reply.json as ResponseEnvelope
-  const message = typeof answer.message === 'string' ? answer.message : ''
-  // Refused without a word, an empty list says no more than none.
-  const isBare = answer.status === false && !message && Array.isArray(answer.data) && !answer.data.length
-  return { ...answer, message, data: isBare ? null : answer.data }
+  return { ...answer, message: typeof answer.message === 'string' ? answer.message : '' }
 }
