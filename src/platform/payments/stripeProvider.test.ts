@@ -4,7 +4,7 @@ const library = vi.hoisted(() => ({
   initStripe: vi.fn(async () => {}),
   createPaymentMethod: vi.fn(),
   isPlatformPaySupported: vi.fn(async () => true),
-  createPlatformPayPaymentMethod: vi.fn(),
+  createPlatformPayToken: vi.fn(),
   PlatformPay: { PaymentType: { Immediate: 'Immediate' } },
 }))
 vi.mock('@stripe/stripe-react-native', () => library)
@@ -44,9 +44,9 @@ test('Apple Pay shows the lines and the total, and gives nothing when it is clos
   expect((await onPhone('android')).stripeProvider.showApplePay).toBeUndefined()
   const show = (await onPhone('ios')).stripeProvider.showApplePay!
 
-  library.createPlatformPayPaymentMethod.mockResolvedValueOnce({ paymentMethod: { id: 'pm_apple' } })
-  expect(await show(sheet)).toEqual({ id: 'pm_apple' })
-  expect(library.createPlatformPayPaymentMethod).toHaveBeenLastCalledWith({
+  library.createPlatformPayToken.mockResolvedValueOnce({ token: { id: 'tok_apple' } })
+  expect(await show(sheet)).toEqual({ id: 'tok_apple' })
+  expect(library.createPlatformPayToken).toHaveBeenLastCalledWith({
     applePay: {
       merchantCountryCode: 'US',
       currencyCode: 'USD',
@@ -57,10 +57,10 @@ test('Apple Pay shows the lines and the total, and gives nothing when it is clos
     },
   })
 
-  library.createPlatformPayPaymentMethod.mockResolvedValueOnce({ error: { code: 'Canceled' } })
+  library.createPlatformPayToken.mockResolvedValueOnce({ error: { code: 'Canceled' } })
   expect(await show(sheet)).toBeUndefined()
   library.isPlatformPaySupported.mockResolvedValueOnce(false)
   expect(await show(sheet)).toBeUndefined()
-  expect(library.createPlatformPayPaymentMethod).toHaveBeenCalledTimes(2)
+  expect(library.createPlatformPayToken).toHaveBeenCalledTimes(2)
   expect(library.initStripe).toHaveBeenCalledOnce()
 })

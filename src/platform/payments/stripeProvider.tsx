@@ -1,7 +1,7 @@
 import {
   CardField,
   createPaymentMethod,
-  createPlatformPayPaymentMethod,
+  createPlatformPayToken,
   initStripe,
   isPlatformPaySupported,
   PlatformPay,
@@ -64,8 +64,9 @@ async function showApplePay({ lines, total }: WalletSheet) {
     paymentType: PlatformPay.PaymentType.Immediate,
   }))
   const applePay = { merchantCountryCode: 'US', currencyCode: 'USD', cartItems }
-  const answer = await phoneWindow(() => createPlatformPayPaymentMethod({ applePay }))
-  return answer && !answer.error ? { id: answer.paymentMethod?.id } : undefined
+  // The server charges a wallet by a token, and only cards by a payment method.
+  const answer = await phoneWindow(() => createPlatformPayToken({ applePay }))
+  return answer && !answer.error ? { id: answer.token?.id } : undefined
 }
 
 /** The provider's phone library. The app never sees the card that is typed into it. */
