@@ -35,6 +35,25 @@ const unneededPermissions = [
   'SYSTEM_ALERT_WINDOW',
 ].map((name) => `android.permission.${name}`)
 
+/**
+ * What the app opens of the web site. Android would also hand it the rest, such as the page that it sends people to for a
+ * newer version of itself.
+ */
+const linkedPaths = [
+  'app',
+  'Home/eventShare',
+  'Home/communityShare',
+  'Home/sellerStoreShare',
+  'user/resetpassword',
+  'productDetail',
+  'SellerProductsList',
+  'eventdetails',
+  'FeedDetailScreen',
+  'DealsDetails',
+  'JobDetailScreen',
+  'CommunitiesView',
+]
+
 const config: ExpoConfig = {
   name: 'Vicinora',
   slug: 'vicinora',
@@ -59,7 +78,11 @@ const config: ExpoConfig = {
       {
         action: 'VIEW',
         autoVerify: true,
-        data: ['https', 'http'].flatMap((scheme) => [webSite, `www.${webSite}`].map((host) => ({ scheme, host }))),
+        data: ['https', 'http'].flatMap((scheme) =>
+          [webSite, `www.${webSite}`].flatMap((host) =>
+            linkedPaths.map((pathPrefix) => ({ scheme, host, pathPrefix: `/${pathPrefix}/` })),
+          ),
+        ),
         category: ['BROWSABLE', 'DEFAULT'],
       },
     ],
