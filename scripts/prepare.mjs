@@ -138,6 +138,8 @@ async function install() {
   const { code, output } = await during('Installing the packages', () => outputOf(child))
   for (const signal of signals) process.off(signal, kill)
   if (!code) return
+  // What starts in a container might find its own id there, or that of something else, and wait.
+  rmSync(lockFile, { force: true })
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
   stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)
 }
