@@ -7,7 +7,8 @@ const noDetails = { first_name: '', email: '', zipcode: '' }
 export function readAccount(record: UserRecord): UserRecord {
   const user = { ...noDetails, ...textFields(record) }
   if (!user.user_id) throw new Error('This record is of nobody.')
-  return user
+  // Whoever has signed up without a place was sent with this one.
+  return user.zipcode === '0' ? { ...user, zipcode: '' } : user
 }
 
 /** The record of whoever is logged in. */
