@@ -108,7 +108,7 @@ export async function ask(
   }
   const fail = (failure: Failure) => {
     const outcome = unanswered(failure, reportFailure(failure, declaration, form))
-    if (attempt && !isLate && isInDoubt(outcome) && client.remembersAttempts()) {
+    if (attempt && !isLate && isInDoubt(outcome) && client.remembersAttempts() !== false) {
       const { attempt_id } = attempt
       // This ends no attempt: whoever has left may miss what they are told, and is still asked before they pay for more.
       const look = (only_asks: string) => ask({ path, read, background: true }, { attempt_id, only_asks }, { finish })

@@ -21,7 +21,7 @@ export const client = {
    * The server remembers what a form has sent, and says so among its settings. Only then is anything asked again by itself, or
    * what became of it: any other server would do it twice.
    */
-  remembersAttempts: () => false,
+  remembersAttempts: (): boolean | undefined => undefined,
 }
 
 /** Lets requests see and pause the session that a store holds. */
@@ -29,7 +29,10 @@ export function connectClient(store: Store<AppState>) {
   client.currentUser = () => store.getState().user.userData
   client.owner = () => ownerOf(store.getState())
   client.pauseSession = () => void store.dispatch(pauseSession())
-  client.remembersAttempts = () => store.getState().settings.settings?.remembers_attempts === '1'
+  client.remembersAttempts = () => {
+    const { settings } = store.getState().settings
+    return settings ? settings.remembers_attempts === '1' : undefined
+  }
 
   let token = client.currentUser()?.access_token
   store.subscribe(() => {
