@@ -14,11 +14,12 @@ const meansNothingToPeople = /^(|invalid token|network error)$/i
 export const noReason = 'Some error occurred.'
 
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
-export function reportRefusal({ status, data, message: words = '' }: ResponseEnvelope, manner: Manner): string {
+export function reportRefusal(answer: ResponseEnvelope, manner: Manner): string {
+  const { status, success, data, message: words = '' } = answer
   const { quiet, background, defaultMessage, once, repeats, uncertain } = manner
   const isWrite = once || uncertain || repeats !== undefined
   // A server that has found nothing may say nothing at all. What was to be done isn't done, though.
-  const isEmpty = status === false && !words && !data && !isWrite
+  const isEmpty = (status ?? success) === false && !words && !data && !isWrite
   const message = meansNothingToPeople.test(words) ? (defaultMessage ?? (isEmpty ? nothingFound : noReason)) : words
   if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message
