@@ -51,6 +51,8 @@ function zoneOffset(moment: number, timeZone: string): number {
 export function toLocalFromUtc(text: ServerTime, pattern = UTC_FORMAT, timeZone?: string): string {
   const moment = dayjs.utc(text ?? '')
   if (!moment.isValid()) return ''
+  // A day alone is the same everywhere.
+  if (/^\d{4}-\d\d-\d\d$/.test(text ?? '')) return moment.format(pattern)
   return (timeZone ? moment.add(zoneOffset(moment.valueOf(), timeZone)) : moment.local()).format(pattern)
 }
 
