@@ -57,3 +57,9 @@ export const services = {
   /** Links to this host open the app. */
   webSite: process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example',
 }
+
+/** Where this build finds the marketplace server. */
+export function baseAddress() {
+  if (!configVicinora.serverTest) return services.vicinora_main_url
+  return configVicinora.phase_in_api ? services.vicinora_main_url_test_for_phase : services.vicinora_main_url_test
+}

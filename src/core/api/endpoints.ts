@@ -1,9 +1,4 @@
-import { configVicinora, services } from '../config'
-
-function baseAddress() {
-  if (!configVicinora.serverTest) return services.vicinora_main_url
-  return configVicinora.phase_in_api ? services.vicinora_main_url_test_for_phase : services.vicinora_main_url_test
-}
+import { baseAddress, configVicinora } from '../config'
 
 /**
  * The address of an endpoint in one version of the API. Requests about an older product use the version with which the

@@ -1,4 +1,4 @@
-import { services } from '@/core/config'
+import { baseAddress, services } from '@/core/config'
 import { parseJSONList, parseObjectToArray } from './json'
 
 /** Where records name their pictures and videos. */
@@ -8,6 +8,8 @@ export interface MediaFields {
   image?: unknown
   /** JSON text of the stills that belong to the videos. */
   video_thumb?: string | null
+  /** A post has one, see `stillsFolder`. */
+  story_id?: unknown
 }
 
 export interface Media {
@@ -42,7 +44,7 @@ export const mediaAddress = (path: string): string =>
   /^([a-z][a-z\d+.-]*:|\/)/i.test(path) ? path : services.uploads + path
 
 /** The id under which the app has sent a photo or video: its own name for the file begins with it, and so does the server's. */
-export const sentId = (name: string) => /^media-[\da-z]{7}(?=\.)/.exec(name)?.[0]
+export const sentId = (name: string) => /^media-[\da-z]{7}(?=[.-])/.exec(name)?.[0]
 
 /** By what a record's file is known, whatever has become of the answer to its upload. */
 export const fileId = (name: string) => sentId(name) ?? name
@@ -50,12 +52,18 @@ export const fileId = (name: string) => sentId(name) ?? name
 /** The name that a video shares with its still: without folder, mark and everything from the first dot on. */
 const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1).replace(/^thumb-|\..*$/g, '')
 
+/** Where the server keeps the stills that a record names without their folder. Those of events lie among those of deals. */
+function stillsFolder(record: object) {
+  const kind = 'story_id' in record ? 'story' : 'deals_id' in record || 'event_id' in record ? 'deals' : 'product'
+  return `${baseAddress()}/assets/upload/${kind}/video_thumb/`
+}
+
 /** The still that belongs to one of a record's videos. */
 function thumbnailOf(record: MediaFields, path: string): string | undefined {
   if (!isVideo(path)) return undefined
   const stills = parseJSONList<{ video_thumb?: string } | null>(record.video_thumb)
   const still = stills.find((one) => one?.video_thumb && baseName(one.video_thumb) === baseName(path))?.video_thumb
-  return still && mediaAddress(still)
+  return still && (still.includes('/') ? mediaAddress(still) : stillsFolder(record) + still)
 }
 
 /** One address, a list of them, a record of numbered ones, or a file with its address. */
@@ -69,5 +77,9 @@ function pathsOf(field: unknown): string[] {
 export function mediaOf(record: MediaFields): Media[] {
   const fields = [record.path_images, record.product_image, record.image].map(pathsOf)
   const paths = fields.find((some) => some.length > 0) ?? []
-  return paths.map((path) => ({ uri: mediaAddress(path), video: isVideo(path), thumbnail: thumbnailOf(record, path) }))
+  return paths.map((path) => ({
+    uri: mediaAddress(path),
+    video: isVideo(path),
+    thumbnail: thumbnailOf(record, path),
+  }))
 }

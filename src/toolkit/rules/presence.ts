@@ -7,6 +7,10 @@ export function isGiven<T>(value: T): value is NonNullable<T> {
 /** Whether a flag of the server's is set. Some arrive as numbers. */
 export const isOn = (flag: string | number | null | undefined) => String(flag) === '1'
 
+/** What a row doesn't tell changes nothing of it elsewhere. */
+export const told = <Sent, Value>(sent: Sent | undefined, read: (sent: Sent) => Value) =>
+  sent === undefined ? undefined : read(sent)
+
 /** A flag as the server's records and forms have it. */
 export const flagOf = (isSet: unknown) => (isSet ? '1' : '0')
 

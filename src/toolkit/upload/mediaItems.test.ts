@@ -23,11 +23,11 @@ test('each file travels under its id, and a still right after its video, which i
   const parts = [...(form as unknown as Iterable<[string, File]>)]
   const [first, photo, second] = media.map(idOf)
   expect(parts.map(([field, { name, type }]) => `${field} ${name} ${type}`)).toEqual([
-    `image[] ${first}.a.final.mp4 video/mp4`,
-    `video_thumb[] thumb-${first}.jpg image/jpeg`,
-    `image[] ${photo}.a.jpg image/jpeg`,
-    `image[] ${second}.b.mp4 video/mp4`,
-    `video_thumb[] thumb-${second}.jpg image/jpeg`,
+    `image[] ${first}-a-final.mp4 video/mp4`,
+    `video_thumb[] thumb-${first}-a-final.jpg image/jpeg`,
+    `image[] ${photo}-a.jpg image/jpeg`,
+    `image[] ${second}-b.mp4 video/mp4`,
+    `video_thumb[] thumb-${second}-b.jpg image/jpeg`,
   ])
 })
 

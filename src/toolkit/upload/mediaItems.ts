@@ -22,10 +22,16 @@ export function keptLists(kept: readonly MediaItem[]): KeptMedia {
   }
 }
 
-/** A new picture or video, under its id. A video's still is named after it, and follows it. */
+/**
+ * A new picture or video, under its id. A video's still is named after it, and follows it. Earlier versions of the app look
+ * for a file's type behind the first dot: with a second one, they take a video for a picture.
+ */
 export function mediaPart(item: MediaItem): FilePart {
-  const [id, file] = [idOf(item), filePart(item)]
-  const part = { ...file, name: `${id}.${file.name}` }
+  const file = filePart(item)
+  const words = file.name.split('.')
+  const ending = words.pop()
+  const name = [idOf(item), ...words].join('-')
+  const part = { ...file, name: `${name}.${ending}` }
   if (!item.thumbnail) return part
-  return { ...part, followedBy: { 'video_thumb[]': filePart({ uri: item.thumbnail, name: `thumb-${id}.jpg` }) } }
+  return { ...part, followedBy: { 'video_thumb[]': filePart({ uri: item.thumbnail, name: `thumb-${name}.jpg` }) } }
 }
