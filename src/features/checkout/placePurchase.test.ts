@@ -248,6 +248,15 @@ test('a second press after a lost answer gives one order and one charge, also of
   expect(app.backend.chargesOf('amara')).toHaveLength(1)
 })
 
+test('an answer without the new order has placed it all the same, and leads home', async () => {
+  const endFlow = vi.fn()
+  const checkout = await checkoutFor('stoneware-teapot', atShop)
+  app.answerNext(productApi.ORDER, { status: true, data: [] })
+  expect(await app.dispatch(placePurchase(checkout, saved, { endFlow }))).toBe('placed')
+  expect(app.toasts).toEqual(['Purchased successfully.'])
+  expect(endFlow.mock.calls).toEqual([['BottomTabs']])
+})
+
 test('whoever leaves after a lost answer hears whether the order is placed, and nothing is bought without them', async () => {
   const checkout = await checkoutFor('stoneware-teapot', atShop)
   app.intercept(productApi.ORDER, () => Promise.reject(new Error('Lost on its way.')))

@@ -35,9 +35,10 @@ const editOrderD2D = editing(
   }),
 )
 
-const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Data) => Placed): Outcome<Placed> => ({
+/** The status alone says that it is done: an existing server may leave out the new record, which then has no page to open. */
+const followedBy = <Data>(outcome: Outcome<Data>, placed: (data: Partial<Data>) => Placed): Outcome<Placed> => ({
   ...outcome,
-  data: outcome.ok && outcome.data ? placed(outcome.data) : null,
+  data: outcome.ok ? placed(outcome.data ?? {}) : null,
 })
 
 /** The request that a checkout stands for, which lacks only its payment. */
@@ -63,12 +64,12 @@ export async function requestFor(checkout: Checkout, user: UserState): Promise<R
     return async (payment, from) =>
       followedBy(await makeOffer({ ...offer, ...payment }, { phase, from }), ({ offer_id }) => ({
         message: 'Offer sent successfully.',
-        open: (navigation) => navigation.endFlow('OfferDetail', { offer_id, fromOffer: true }),
+        open: offer_id ? ({ endFlow }) => endFlow('OfferDetail', { offer_id, fromOffer: true }) : undefined,
       }))
   }
   return async (payment, from) =>
     followedBy(await buyNow({ ...form, ...payment }, { phase, from }), ({ order_id }) => ({
       message: 'Purchased successfully.',
-      open: (navigation) => navigation.endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }),
+      open: order_id ? ({ endFlow }) => endFlow('BuyOrderDetail', { order_id, fromConfirmOrder: true }) : undefined,
     }))
 }
