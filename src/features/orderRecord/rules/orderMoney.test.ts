@@ -1,18 +1,12 @@
 import { expect, test } from 'vitest'
 import { twoDecimals } from '@/toolkit/rules/money'
-import {
-  deliveryRefundAmount,
-  fullRefundAmount,
-  orderMoney,
-  partialRefundAmount,
-  refundMoney,
-  type PaidOrder,
-} from './orderMoney'
+import { orderMoney, partialRefundAmount, refundMoney, type PaidOrder } from './orderMoney'
 
 const pickUp: PaidOrder = {
   order_type: '2',
   order_status: '3',
   refund_status: '0',
+  refund_quantity: '',
   refund_amount: '',
   item_cost: '12.50',
   quantity: '2',
@@ -85,32 +79,35 @@ test.each<[string, Partial<PaidOrder>, string | undefined, number]>([
 
 const fee = { delivery_cancel_fee: '5.00' }
 
-/** An order from which as much has gone back as a rule says. */
-const refundedBy = (rule: (order: PaidOrder) => number, order: PaidOrder): PaidOrder => ({
-  ...order,
-  refund_amount: twoDecimals(rule(order)),
-})
+/** With a driver, an existing server may name the whole payment as refunded, and all pieces. */
+const calledOff = (fees: Parameters<typeof driven>[0], { pay_amount = '101.11', ...more }: Partial<PaidOrder> = {}) =>
+  driven(fees, { order_status: '32', refund_quantity: '3', refund_amount: pay_amount, pay_amount, ...more })
 
 test.each<[string, PaidOrder, tip: string, refund: string, newTotal: string, tax: string]>([
-  ['a cancelled delivery', refundedBy(deliveryRefundAmount, driven(fee)), '', '14.51', '86.60', '6.60'],
+  ['a cancelled delivery', calledOff(fee), '', '14.51', '86.60', '6.60'],
   [
     'one with a tip and a change fee, which bear no tax',
-    refundedBy(deliveryRefundAmount, driven({ ...fee, delivery_change_fee: '4' }, { pay_amount: '105.11' })),
+    calledOff({ ...fee, delivery_change_fee: '4' }, { pay_amount: '105.11' }),
     ...(['3', '14.51', '93.60', '6.60'] as const),
   ],
   [
     'one that costs half a cent with its tax',
-    refundedBy(
-      deliveryRefundAmount,
-      driven({ d2d_delivery_charge: '12' }, { item_cost: '58', quantity: '1', tax: '6.625', pay_amount: '74.64' }),
+    calledOff(
+      { d2d_delivery_charge: '12' },
+      { item_cost: '58', quantity: '1', refund_quantity: '', tax: '6.625', pay_amount: '74.64' },
     ),
     ...(['', '12.80', '61.84', '3.84'] as const),
   ],
-  ['a whole order with a driver', refundedBy(fullRefundAmount, driven(fee)), '3', '95.70', '8.41', '0.41'],
+  ['a whole order with a driver', calledOff(fee, { order_status: '12' }), '3', '95.70', '8.41', '0.41'],
   [
     'one whose delivery was changed for a fee',
-    refundedBy(fullRefundAmount, driven({ delivery_change_fee: '4' }, { pay_amount: '105.11' })),
+    calledOff({ delivery_change_fee: '4' }, { order_status: '12', pay_amount: '105.11' }),
     ...(['', '101.11', '4.00', '0.00'] as const),
+  ],
+  [
+    'some pieces that a car has brought',
+    calledOff({}, { home_delivery: '6', order_status: '9', refund_quantity: '1', refund_amount: '27.06' }),
+    ...(['', '27.06', '74.05', '5.64'] as const),
   ],
   ['a part', { ...added, refund_status: '1', refund_amount: '13.38' }, '', '13.38', '20.50', '1.01'],
   [

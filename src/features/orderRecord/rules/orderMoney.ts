@@ -5,7 +5,7 @@ import type { PromoRecord } from '@/features/purchase/types'
 import { amountOf, plusTax, rounded } from '@/toolkit/rules/money'
 import type { Order } from '../types'
 import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery, REFUND_STATUS } from './orderCodes'
-import { hasDriver, isDoorToDoor } from './orderStatus'
+import { hasDriver, isDoorToDoor, keepsItems } from './orderStatus'
 
 export type PaidOrder = Pick<
   Order,
@@ -19,6 +19,7 @@ export type PaidOrder = Pick<
   | 'tax'
   | 'pay_amount'
   | 'refund_status'
+  | 'refund_quantity'
   | 'refund_amount'
   | 'home_delivery'
   | 'home_delivery_free'
@@ -104,11 +105,22 @@ export const deliveryRefundAmount = (order: PaidOrder, cancelFee = orderMoney(or
 /** When the whole order is cancelled: all but the driver's fees. */
 export const fullRefundAmount = (order: PaidOrder) => refundLeaving(order, orderMoney(order).cancelFee)
 
+/**
+ * What has gone back of the checkout's payment. Where there was a driver, an existing server may name all of it, though the
+ * items or the driver's fees stay paid.
+ */
+function refundedOfPayment(order: PaidOrder) {
+  if (keepsItems(order)) return deliveryRefundAmount(order)
+  return hasDriver(order) && order.order_status === status.REFUND
+    ? fullRefundAmount(order)
+    : amountOf(order.refund_amount)
+}
+
 /** What the buyer has got back, what the order has cost in the end, and the tax within that. */
 export function refundMoney(order: PaidOrder, tip?: string | null) {
   const { paidTotal, afterOrderFee, changeFee } = orderMoney(order, { tip })
   const rate = amountOf(order.tax)
-  const ofPayment = amountOf(order.refund_amount)
+  const ofPayment = refundedOfPayment(order)
   const refundAmount = ofPayment + (order.refund_status === REFUND_STATUS.FULL_REFUND ? afterOrderFee : 0)
   const taxed = Math.max(0, amountOf(order.pay_amount) - ofPayment - changeFee)
   return { refundAmount, newTotal: rounded(paidTotal - refundAmount), tax: (taxed * rate) / (rate + 100) }

@@ -1,4 +1,5 @@
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
+import { amountOf } from '@/toolkit/rules/money'
 import type { Order } from '../types'
 import { ORDER_STATUS_NAME as status, HOME_DELIVERY_STATUS as delivery, ORDER_FILTER_STATUS } from './orderCodes'
 
@@ -17,6 +18,15 @@ export const hasDriver = (order: OrderKind) =>
   isOnDemand(order) ||
   isDoorToDoor(order) ||
   (order.order_type === ORDER_TYPE.DELIVERY && order.home_delivery === delivery.CAR_DELIVERY)
+
+/**
+ * Only the driver was called off: the items stay bought, and may have been handed over since. By then an existing server may
+ * count all of them as refunded, but never some.
+ */
+export const keepsItems = (order: OrderKind & Pick<Order, 'order_status' | 'quantity' | 'refund_quantity'>) =>
+  hasDriver(order) &&
+  (order.order_status === status.DELIVERY_CANCELLED || order.order_status === status.ORDER_COMPLETE) &&
+  [0, amountOf(order.quantity)].includes(amountOf(order.refund_quantity))
 
 const roads = {
   pickUp: [status.PENDING_DROPOFF, status.PENDING_PICKUP, status.PICKUP_COMPLETE],

@@ -1,6 +1,7 @@
 import { feeOrFree } from '@/features/orderRecord/moneyLines'
 import { REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { orderMoney } from '@/features/orderRecord/rules/orderMoney'
+import { keepsItems } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { amountOf, twoDecimals } from '@/toolkit/rules/money'
@@ -26,7 +27,9 @@ interface Props {
 export function OrderTotal({ order, role, tip }: Props) {
   const { product, refund_status, refund_quantity, door_to_door_detail } = order
   // A delivery is refunded to the buyer alone, and takes nothing from what the seller gets.
-  const isPartlyRefunded = refund_status === PARTIAL_REFUND && (role === 'buyer' || amountOf(refund_quantity) > 0)
+  const isConcerned = role === 'buyer' || !keepsItems(order)
+  const isPartlyRefunded = isConcerned && refund_status === PARTIAL_REFUND
+  const isFullyRefunded = isConcerned && refund_status === FULL_REFUND
   const hasCancelFee = amountOf(door_to_door_detail?.delivery_cancel_fee) !== 0
 
   return (
@@ -39,7 +42,7 @@ export function OrderTotal({ order, role, tip }: Props) {
         </Card>
       )}
 
-      {(isPartlyRefunded || refund_status === FULL_REFUND) && <RefundDetails order={order} role={role} tip={tip} />}
+      {(isPartlyRefunded || isFullyRefunded) && <RefundDetails order={order} role={role} tip={tip} />}
 
       {isPartlyRefunded && role === 'buyer' && <MoneyCard title="New Order" rows={newOrderLines(order, tip)} />}
       {isPartlyRefunded && role === 'seller' && product && (

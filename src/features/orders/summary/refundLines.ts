@@ -1,16 +1,10 @@
 import { feeOrFree, unlessZero, type Lines } from '@/features/orderRecord/moneyLines'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
 import { orderMoney, refundMoney } from '@/features/orderRecord/rules/orderMoney'
-import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
+import { hasDriver, keepsItems } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { amountOf, dollars, rounded } from '@/toolkit/rules/money'
-
-const { DELIVERY_CANCELLED, ORDER_COMPLETE, REFUND } = ORDER_STATUS_NAME
-
-/** Only the driver was cancelled, and then the items were handed over. */
-const isOnlyDelivery = ({ order_status }: Order) =>
-  order_status === ORDER_COMPLETE || order_status === DELIVERY_CANCELLED
 
 /** From what was paid, past the driver's fees that stay, to what has gone back. */
 function deliveryLines(order: Order, tip: string | null): Lines {
@@ -26,7 +20,7 @@ function deliveryLines(order: Order, tip: string | null): Lines {
 
   return [
     { label: 'Order Total', amount: paidTotal },
-    ...(isOnlyDelivery(order) ? withoutDriver : [unlessZero('Delivery change fee', changeFee)]),
+    ...(keepsItems(order) ? withoutDriver : [unlessZero('Delivery change fee', changeFee)]),
     amountOf(order.door_to_door_detail?.delivery_cancel_fee) !== 0 && feeOrFree('Delivery cancel fee', cancelFee),
     !!order.tax && { label: 'Tax', amount: tax },
     { label: 'New Order Total', amount: newTotal, total: true },
@@ -46,7 +40,7 @@ export function refundLines(order: Order, role: Role, tip: string | null): Lines
       !!product && { label: 'Refund Amount', amount: sellerMoney(order, product, { refunded }).refundAmount },
     ]
   }
-  if (hasDriver(order) && (isOnlyDelivery(order) || order.order_status === REFUND))
+  if (keepsItems(order) || (hasDriver(order) && order.order_status === ORDER_STATUS_NAME.REFUND))
     return [count, ...deliveryLines(order, tip)]
   return [count, { label: 'Refund Amount', amount: refundMoney(order, tip).refundAmount }]
 }

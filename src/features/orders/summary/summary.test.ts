@@ -64,16 +64,25 @@ test('a partial refund shows each party its own amount, and leaves an added deli
   expect(read(newOrderLines(order, null))).toEqual(['Quantity 1', 'Order Total $ 20.50'])
 })
 
+test('the seller of an order whose driver was called off is paid, whatever its buyer got back', () => {
+  const order = doorToDoorOrder({
+    order_status: '32',
+    refund_status: '2',
+    refund_quantity: '3',
+    refund_amount: '101.11',
+  })
+  expect(read(summaryLines(order, 'seller', null)).at(-1)).toBe('Your Estimated Payment $ 67.50')
+})
+
 test.each([
   [
     '9',
-    '14.51',
     'Delivery Fee - $ 18.40 | Tax - $ 7.71 | Sub Total $ 75.00 | Delivery cancel fee $ 5.00 | Tax $ 6.60 | New Order Total $ 86.60 | Refund Amount $ 14.51',
   ],
-  ['12', '95.70', 'Delivery cancel fee $ 5.00 | Tax $ 0.41 | New Order Total $ 5.41 | Refund Amount $ 95.70'],
-])('the refund of a door-to-door order in status %s', (order_status, refund_amount, lines) => {
+  ['12', 'Delivery cancel fee $ 5.00 | Tax $ 0.41 | New Order Total $ 5.41 | Refund Amount $ 95.70'],
+])('the refund of a door-to-door order in status %s', (order_status, lines) => {
   const door_to_door_detail = { ...driver, delivery_cancel_fee: '5.00' }
-  const order = doorToDoorOrder({ order_status, refund_status: '1', refund_amount, door_to_door_detail })
+  const order = doorToDoorOrder({ order_status, refund_status: '1', door_to_door_detail })
   expect(
     read(refundLines(order, 'buyer', null))
       .slice(1)

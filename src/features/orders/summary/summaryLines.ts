@@ -6,7 +6,7 @@ import {
   isDeliveryFree,
   orderMoney,
 } from '@/features/orderRecord/rules/orderMoney'
-import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
+import { hasDriver, keepsItems } from '@/features/orderRecord/rules/orderStatus'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Order, Role } from '@/features/orderRecord/types'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
@@ -42,7 +42,7 @@ function sellerLines(order: Order, tip: string | null): Lines {
   const { product, quantity } = order
   if (!product) return []
   // A partial refund has a card of its own for what is left.
-  const refunded = order.refund_status === REFUND_STATUS.FULL_REFUND ? amountOf(quantity) : 0
+  const refunded = order.refund_status === REFUND_STATUS.FULL_REFUND && !keepsItems(order) ? amountOf(quantity) : 0
   const money = sellerMoney(order, product, { tip, refunded })
   const { unitCommission, dropOffFee, shippingAmount, estimatedPayment, payment } = money
   const total = (label: string, amount: number) => ({ label, amount, total: true })
