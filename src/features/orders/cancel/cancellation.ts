@@ -1,6 +1,6 @@
 import { configVicinora } from '@/core/config'
 import { ORDER_STATUS_NAME as status, REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
-import { fullRefundAmount, partialRefundAmount } from '@/features/orderRecord/rules/orderMoney'
+import { partialRefundAmount } from '@/features/orderRecord/rules/orderMoney'
 import { isDoorToDoor } from '@/features/orderRecord/rules/orderStatus'
 import type { Cancellation, Order, Role } from '@/features/orderRecord/types'
 import type { PromoRecord } from '@/features/purchase/types'
@@ -22,7 +22,10 @@ export interface RefundPlan {
   promo: PromoRecord | null
 }
 
-/** The fields of the request. The server refuses a higher fee than the one that it names. */
+/**
+ * The fields of the request. The server refuses a higher fee than the one that it names, and says itself what of a whole payment
+ * goes back.
+ */
 export function cancellation(plan: RefundPlan): Cancellation {
   const { order, role, quantity, reason, isOnlyDelivery, cancelFee, promo } = plan
   const { order_id, order_type, order_status } = order
@@ -43,7 +46,7 @@ export function cancellation(plan: RefundPlan): Cancellation {
     order_status: isWhole ? status.REFUND : order_status,
     refund_status: isWhole ? REFUND_STATUS.FULL_REFUND : REFUND_STATUS.PARTIAL_REFUND,
     quantity: String(quantity),
-    refund_amount: twoDecimals(isWhole ? fullRefundAmount(order) : partialRefundAmount(order, quantity, promo)),
+    refund_amount: twoDecimals(isWhole ? order.pay_amount : partialRefundAmount(order, quantity, promo)),
     cancel_reason: role === 'buyer' ? 'buyer cancelled' : reason,
   }
 }

@@ -59,7 +59,7 @@ test.each<[string, RefundPlan, object]>([
     planFor(doorToDoorOrder({ order_status: '32' }), bySeller),
     { d2d_cancel: '1', delivery_cancel_fee: undefined, order_status: '12' },
   ],
-  ['an order with a change fee', planFor(changedOrder), { refund_amount: '101.11' }],
+  ['an order with a change fee', planFor(changedOrder), { refund_amount: '105.11' }],
   ['a product without a phase', planFor(pickUpOrder({ productDetail: { product_id: '1' } })), { phase: '3.0' }],
 ])('the request that cancels %s', (_, plan, fields) => {
   const sent: Record<string, unknown> = cancellation(plan)
