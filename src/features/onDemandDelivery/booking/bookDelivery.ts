@@ -36,7 +36,9 @@ export const bookDelivery =
     const { onDemandDelivery: draft, user } = getState()
     const form = { ...bookingForm(draft), ...(await senderFields(user)), buyer_id: user.userData?.user_id ?? '' }
     const payment = { ...paymentFields(means, deliveryMoney(form).total), remember_card: '1' as const }
-    const order = { ...form, ...payment, ...(means?.kind === 'saved' && { strip_token: '' }) }
+    // The saved card is charged by its customer, and all else by a token alone.
+    const other = payment.payment_card_type === 'old' ? { strip_token: '' } : { stripe_customer_id: '' }
+    const order = { ...form, ...payment, ...other }
     const { ok, failure } = await orderODD(order, {
       from: getState().window,
       finish(booked) {
