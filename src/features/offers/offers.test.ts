@@ -110,6 +110,16 @@ test('an offer that has ended before or during the question is not accepted', as
   expect(offerDetails.find(app.state(), offer.offer_id)?.offer_status).toBe('4')
 })
 
+test('a good answer without data means that an offer was not accepted', async () => {
+  await app.logIn('theo')
+  const offer = await load('pending')
+  answerPopUps('Yes')
+  app.answerNext(OfferApi.ACCEPT_OFFER, { status: true, data: [] })
+  await app.dispatch(acceptOrCancel(offer, nothingToAdd))
+  expect(app.toasts).toEqual(['Offer not accepted.'])
+  expect(offerDetails.find(app.state(), offer.offer_id)?.offer_status).toBe('0')
+})
+
 test('an offer above the stock can only be left or cancelled', async () => {
   await app.logIn('theo')
   const offer = await load('aboveStock')

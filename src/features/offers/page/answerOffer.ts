@@ -15,6 +15,7 @@ import { productDetails } from '@/features/product/productDetails'
 import { productKind } from '@/features/product/productKind'
 import { refusals } from '@/features/product/rules/refusals'
 import { isForSale } from '@/features/product/rules/stock'
+import { isGiven } from '@/toolkit/rules/presence'
 import { offerDetails, offerKind } from '../offerDetails'
 import { acceptOffer, cancelOffer, rejectOffer } from '../requests'
 import { noShowFee, type SellersPart } from '../rules/acceptanceRules'
@@ -100,13 +101,15 @@ const sendAcceptance =
 
     const fee = noShowFee(offer, settingsOf(getState()))
     const delivery = hasDriver(offer) && deliveryFields(offer, acceptance, profile.data?.stripe_customer_id ?? '', fee)
-    const { ok } = await acceptOffer({ offer_id, offer_status: ACCEPTED, ...delivery }, { phase: product.phase })
-    if (ok) dispatch(offerKind.changed(offer_id, { offer_status: ACCEPTED }))
+    const { ok, data } = await acceptOffer({ offer_id, offer_status: ACCEPTED, ...delivery }, { phase: product.phase })
+    // A good answer without data means that it wasn't accepted.
+    const isTaken = ok && isGiven(data)
+    if (isTaken) dispatch(offerKind.changed(offer_id, { offer_status: ACCEPTED }))
     void dispatch(getOrderBadgeCounts())
 
     // An acceptance whose answer was lost has counted all the same.
     const { data: fresh } = await dispatch(offerDetails.ask(offer_id))
-    if (!ok && !(fresh && isAccepted(fresh)))
+    if (!isTaken && !(fresh && isAccepted(fresh)))
       return toast(isForSale(product) ? 'Offer not accepted.' : refusals.notForSale.text)
     dispatch(orderKind.created())
     dispatch(productKind.created())
