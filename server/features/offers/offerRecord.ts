@@ -45,7 +45,7 @@ function offerRow(db: Database, offer: StoredOffer, listed: Listed, viewerId: st
 
 /** An offer as one of its parties is told it. Its listing is there even if it was deleted since. */
 export function offerRecord(db: Database, offer: StoredOffer, viewerId: string): OfferRecord {
-  const { order, shipping = noAddress, cancel_order_id = '' } = offer.terms
+  const { order, shipping = noAddress, cancel_order_id } = offer.terms
   const isBuyer = viewerId === offer.buyer_id
   const toBuyer = (text: string | null | undefined) => (isBuyer && text) || ''
   const product = storedProduct(db, offer.product_id)!
@@ -56,12 +56,14 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
     ...pricesOf(order),
     offer_amount: amountText(order.item_cost),
     ...pick(order, 'varient', 'tax', 'promocode', 'comm_type', 'comm_per', 'commission'),
-    cancel_order_id,
 
     order_type: order.order_type,
     home_delivery: order.home_delivery ?? '',
     pickup_address: pickUpAddress(db, order.vendor_id),
-    door_to_door_detail: doorToDoorDetail(db, order.delivery_id, viewerId, offer),
+    door_to_door_detail: doorToDoorDetail(db, order.delivery_id, viewerId, {
+      offer_id: offer.offer_id,
+      order_id: offer.order_id ?? cancel_order_id,
+    }),
     name: order.name ?? '',
     shipping_address: order.shipping_address ?? '',
     ...shipping,

@@ -49,8 +49,6 @@ export const plainOfferFields = [
   'order_type',
   'home_delivery',
   'pickup_address',
-  // Set if it takes the place of an order, whose pieces then count for it.
-  'cancel_order_id',
 
   ...amountFields,
 
@@ -89,6 +87,8 @@ export interface OfferRecord extends OfferRow, PlainOffer {
 
 /** An offer as its page knows it. Made by `readOffer`. */
 export interface Offer extends PlainOffer {
+  /** The order that a driver brings already, and that the offer changes: its pieces count for it. Or empty. */
+  order_id: string
   product: ProductDetails
   buyer: Seller | null
   seller: Seller | null

@@ -19,7 +19,7 @@ export function readOrder(record: Partial<OrderRecord>): Order | null {
   return {
     ...plain,
     ...readMarkers(record),
-    home_delivery: plain.home_delivery === '0' ? '' : plain.home_delivery,
+    home_delivery: homeDeliveryOf(plain),
     product: productDetail ? readProductDetails(productDetail) : null,
     buyer: BuyerProfile ? readSeller(BuyerProfile) : null,
     seller: sellerProfile ? readSeller(sellerProfile) : null,
@@ -32,3 +32,7 @@ export function readOrder(record: Partial<OrderRecord>): Order | null {
     refundDetail: listOf(record.refundDetail),
   }
 }
+
+/** How an order or offer is brought to its buyer. Empty if it isn't, for which some records have a zero. */
+export const homeDeliveryOf = ({ home_delivery }: { home_delivery: string }) =>
+  home_delivery === '0' ? '' : home_delivery

@@ -1,6 +1,9 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import { foundNothing } from '@/core/api/answer'
+import { toast } from '@/core/signals/overlays'
 import { readUnderLoader } from '@/core/signals/underLoader'
+import { noLongerAvailable } from '@/core/store/detailRecords'
 import { useAppDispatch } from '@/core/store/hooks'
 import { openOrder } from '@/features/orderRecord/openOrder'
 import type { Role } from '@/features/orderRecord/types'
@@ -43,9 +46,11 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   })
   const [onViewOrder, isFindingOrder] = useSubmit(async () => {
     // A change that wasn't accepted has left its order as it was.
-    if (!isAccepted(offer)) return dispatch(openOrder(offer.cancel_order_id, navigation, phase))
-    const { ok, data } = await getOrderDetailsFromOfferID({ product_id, offer_id }, { phase })
-    if (ok && data) whenInFront(() => void dispatch(openOrder(data.order_id, navigation, phase)))
+    if (!isAccepted(offer)) return dispatch(openOrder(offer.order_id, navigation, phase))
+    const outcome = await getOrderDetailsFromOfferID({ product_id, offer_id }, { phase })
+    const { order_id } = outcome.data ?? {}
+    if (order_id) whenInFront(() => void dispatch(openOrder(order_id, navigation, phase)))
+    else if (outcome.ok || foundNothing(outcome)) toast(noLongerAvailable)
   })
 
   const buttons: Record<OfferButton, AppButtonProps> = {

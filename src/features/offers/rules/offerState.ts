@@ -19,17 +19,17 @@ export const goesByCar = ({ home_delivery }: Pick<Offer, 'home_delivery'>) => ho
 export type OfferButton = 'cancel' | 'accept' | 'reject' | 'viewOrder' | 'goBack' | 'makeNew'
 
 /** What a party can do with an offer. */
-export function offerButtons(offer: OfferHead & Pick<Offer, 'seller' | 'cancel_order_id'>, role: Role): OfferButton[] {
+export function offerButtons(offer: OfferHead & Pick<Offer, 'seller' | 'order_id'>, role: Role): OfferButton[] {
   if (isPending(offer)) return role === 'buyer' ? ['cancel'] : ['accept', 'reject']
   // The change of an order is asked for anew from there. A new offer would buy the same once more.
-  if (isAccepted(offer) || offer.cancel_order_id) return ['viewOrder', 'goBack']
+  if (isAccepted(offer) || offer.order_id) return ['viewOrder', 'goBack']
   const canMakeNew = role === 'buyer' && !(offer.seller && hasLeft(offer.seller))
   return canMakeNew ? ['makeNew'] : []
 }
 
 /** Whether enough pieces of the offered combination are left. One that replaces an order brings that order's along. */
-export function isInStock(offer: Pick<Offer, 'varient' | 'quantity' | 'cancel_order_id'>, product: ProductDetails) {
-  if (offer.cancel_order_id) return true
+export function isInStock(offer: Pick<Offer, 'varient' | 'quantity' | 'order_id'>, product: ProductDetails) {
+  if (offer.order_id) return true
   const shelf = shelfOf(product, product.variants, offer.varient)
   return !!shelf && stockLeft(shelf) >= parseInt(offer.quantity, 10)
 }
