@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
-import { useAppDispatch, useUser } from '@/core/store/hooks'
+import { useAppDispatch } from '@/core/store/hooks'
 import { PaymentRow } from '@/features/payments/PaymentRow'
 import { noCardText } from '@/features/payments/paymentRule'
 import { saveCard } from '@/features/payments/saveCard'
@@ -51,11 +51,11 @@ export function ReviewDialog({ visible, onClose, order, role, prompts, givenTip,
   const [taken, setTaken] = useState({ tip: null as string | null, review: false })
   const shownTip = taken.tip ?? givenTip
   const asksTip = mayTip(order, role) && shownTip === null
-  // The buyer's tip is charged to their saved card. The seller's comes off their payment.
+  // The buyer's tip is charged to the card that the server has, and only it knows whether that will do. The seller's comes off
+  // their payment.
   const dispatch = useAppDispatch()
-  const hasCard = !!useUser()?.payment_method_id
   const [isRefused, setRefused] = useState(false)
-  const asksCard = asksTip && role === 'buyer' && (!hasCard || isRefused)
+  const asksCard = asksTip && role === 'buyer' && isRefused
   const asksReview = mayReview(order, role) && !taken.review
 
   const reviewOf = ({ answers }: Values) =>
