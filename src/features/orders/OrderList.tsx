@@ -6,7 +6,7 @@ import { openOrder } from '@/features/orderRecord/openOrder'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { OrderRow, orderRowSkeleton } from '@/features/orderRecord/OrderRow'
 import { ReviewPopUp } from '@/features/orderRecord/ReviewPopUp'
-import { ORDER_FILTER, ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
+import { HOME_DELIVERY_STATUS, ORDER_FILTER, ORDER_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { arrivedStatuses, isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { readMarkers } from '@/features/orderRecord/rules/reviewMarkers'
 import type { Reviewable, Role } from '@/features/orderRecord/types'
@@ -40,7 +40,10 @@ export function OrderList({ role }: { role: Role }) {
   )
 }
 
+/** A row needn't tell how its order travels. Only a driver's tip depends on that, and the whole record is loaded before it. */
 const readRow = (row: ListedOrder): Reviewable => ({
+  order_type: ORDER_TYPE.DELIVERY,
+  home_delivery: HOME_DELIVERY_STATUS.ORDER_DELIVERY_DOOR_TO_DOOR,
   ...row,
   ...readMarkers(row),
   ...(isOn(row.on_demand_delivery) && {
@@ -66,7 +69,7 @@ function ListedOrderRow({ row, role, onChanged }: { row: ListedOrder; role: Role
   return (
     <OrderRow
       createdAt={row.create_at}
-      title={row.product_name}
+      title={row.product_name || (row.name ?? '')}
       media={mediaOf(row)}
       amount={role === 'buyer' ? (row.pay_amount ?? '') : undefined}
       facts={[{ text: row.order_no }]}

@@ -1,6 +1,7 @@
 import { listingSteps } from '@/features/marketplace/rules/listingSteps'
 import { readDriver, readProduct } from '@/features/product/readProduct'
 import { isSold } from '@/features/product/rules/stock'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { isOn } from '@/toolkit/rules/presence'
 import type { OwnListing } from './types'
 
@@ -8,7 +9,10 @@ import type { OwnListing } from './types'
 export function readListing(row: OwnListing) {
   const product = readProduct(row)
   if (!product) return null
-  const mayGoDoorToDoor = row.category_extra_attribute.some(({ id }) => id === listingSteps.doorToDoor)
+  // A category that asks for nothing may come without this list.
+  const mayGoDoorToDoor = parseObjectToArray(row.category_extra_attribute).some(
+    ({ id }) => id === listingSteps.doorToDoor,
+  )
   return {
     ...product,
     createdAt: row.create_at,

@@ -7,15 +7,17 @@ import type { ProductRow } from '@/features/product/types'
 export interface ListedOrder extends ReviewMarkers, PaidRecord {
   order_id: string
   order_no: string
-  order_type: string
+  order_type?: string
   order_status: string
-  home_delivery: string
+  home_delivery?: string
   pay_amount: string
   product_id: string
   buyer_id: string
   seller_id: string
   create_at: string
   product_name: string
+  /** In place of it, in some rows. */
+  name?: string
   image: string
   product_image: string[]
   video_thumb: string
