@@ -10,6 +10,9 @@ import { LabelValue } from '@/toolkit/ui/layout/LabelValue'
 import { ListRow } from '@/toolkit/ui/layout/ListRow'
 import { useWaysToCancel } from './useWaysToCancel'
 
+/** Only a date that is written like the server's others can be rewritten. */
+const dayOf = (text: string) => (/^\d{4}-\d\d-\d\d/.test(text) ? wallClockText(text, 'MMM DD, YYYY') : text)
+
 export function OrderFacts({ order, role }: { order: Order; role: Role }) {
   const { create_at, order_no, order_type, dropoff_expire_date, pay_amount } = order
   const { cancelOrder } = useWaysToCancel(order, role)
@@ -19,9 +22,7 @@ export function OrderFacts({ order, role }: { order: Order; role: Role }) {
       <Column padY={8}>
         {create_at ? <LabelValue label="Order Date" value={formatDay(create_at)} /> : null}
         {order_no ? <LabelValue label="Order Id" value={order_no} /> : null}
-        {dropsOff && (
-          <LabelValue label="DropOff Expiry Date" value={wallClockText(dropoff_expire_date, 'MMM DD, YYYY')} />
-        )}
+        {dropsOff && <LabelValue label="DropOff Expiry Date" value={dayOf(dropoff_expire_date)} />}
         {role === 'buyer' && <LabelValue label="Order Total" value={dollars(pay_amount)} look="bold" />}
       </Column>
       <Divider />

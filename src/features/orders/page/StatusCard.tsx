@@ -1,3 +1,5 @@
+import { client } from '@/core/api/client'
+import { useAppSelector } from '@/core/store/hooks'
 import { HandOverCode } from '@/features/orderRecord/HandOverCode'
 import { OrderActivity } from '@/features/orderRecord/OrderActivity'
 import { ORDER_STATUS, ORDER_STATUS_NAME as status } from '@/features/orderRecord/rules/orderCodes'
@@ -32,6 +34,8 @@ const failureNotes: Record<string, { title: string; text: string }> = {
 export function StatusCard({ order, role }: { order: Order; role: Role }) {
   const rules = orderRules(order, role)
   const failure = failureNotes[order.order_status]
+  // Any other server than the local back-end takes it for a parcel that can be picked up.
+  const knowsHandOver = useAppSelector(() => client.remembersAttempts())
   return (
     <Card pad={edge} gap={12}>
       <ShipOrder order={order} isSeller={role === 'seller'} />
@@ -57,7 +61,7 @@ export function StatusCard({ order, role }: { order: Order; role: Role }) {
 
       <HandOverCode order={order} role={role} />
       {rules.readyForPickUp && <MarkOrder as="readyForPickUp" order_id={order.order_id} />}
-      {rules.handOver && <MarkOrder as="handOver" order_id={order.order_id} />}
+      {rules.handOver && knowsHandOver && <MarkOrder as="handOver" order_id={order.order_id} />}
     </Card>
   )
 }
