@@ -1,6 +1,7 @@
 import { free, hasCommission, promoLine, unlessZero } from '@/features/orderRecord/moneyLines'
 import { isDeliveryFree } from '@/features/orderRecord/rules/orderMoney'
 import { hasDriver } from '@/features/orderRecord/rules/orderStatus'
+import { roleIn } from '@/features/orderRecord/rules/roles'
 import { sellerMoney } from '@/features/orderRecord/rules/sellerMoney'
 import type { Role } from '@/features/orderRecord/types'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
@@ -11,7 +12,7 @@ const { SHIPPING, PICKUP } = ORDER_TYPE
 
 /** The amount in a list's row. Empty if there is none. */
 export function listedAmount(offer: OfferRow, viewerId: string | undefined) {
-  if (offer.seller_id === viewerId) return offer.item_cost
+  if (roleIn(offer, viewerId) === 'seller') return offer.item_cost
   const amount = offer.offer_type === 'door_to_door' ? offer.price : offer.pay_amount
   return amount ? twoDecimals(amount) : ''
 }
