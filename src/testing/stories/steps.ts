@@ -24,7 +24,7 @@ import { deliveryMoney, withTax } from '@/features/onDemandDelivery/rules/delive
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { isWithoutDriver, mayCancel, mayCancelDelivery } from '@/features/orderRecord/rules/mayCancel'
 import { ORDER_STATUS_NAME } from '@/features/orderRecord/rules/orderCodes'
-import { priceOfRest } from '@/features/orderRecord/rules/orderMoney'
+import { fullRefundAmount, priceOfRest } from '@/features/orderRecord/rules/orderMoney'
 import { mayTip } from '@/features/orderRecord/rules/reviewRules'
 import type { Role } from '@/features/orderRecord/types'
 import { cancellation } from '@/features/orders/cancel/cancellation'
@@ -100,7 +100,7 @@ function pressAny({ backend, db, one, log }: Story, features: Feature[]) {
   db.transaction(() => action.run(backend, id))
 }
 
-/** As the app does, which has promised how much goes back. */
+/** As the app does, which has shown how much goes back. */
 async function cancel(story: Story, { order_id, refund_amount, ...stored }: StoredOrder, role: Role) {
   const { app, ask, db, one } = story
   const party = neighbourOf(stored[`${role}_id`])
@@ -116,7 +116,8 @@ async function cancel(story: Story, { order_id, refund_amount, ...stored }: Stor
   const fields = cancellation(plan)
   await ask(party, OrdersApi.CANCEL_ORDER, fields)
   const returned = findOrder(db, order_id)!.refund_amount - refund_amount
-  const promised = mayCancel(order, role) && !isOnlyDelivery ? toCents(Number(fields.refund_amount)) : 0
+  const refund = quantity === stored.quantity ? fullRefundAmount(order) : Number(fields.refund_amount)
+  const promised = mayCancel(order, role) && !isOnlyDelivery ? toCents(refund) : 0
   if (returned !== promised) throw new Error(`${promised} was to go back, and ${returned} did.`)
 }
 
