@@ -8,6 +8,13 @@ import { givenText, givenTexts } from '@/toolkit/rules/presence'
 import { readMarkers } from './rules/reviewMarkers'
 import { plainOrderFields, type Order, type OrderRecord } from './types'
 
+/** An order as a write has been answered with it, which may leave out its product and the parties. */
+export const changedOrder = (record: Partial<OrderRecord>, before: Order): Order | null => {
+  const now = readOrder(record)
+  const { product, buyer, seller } = before
+  return now && { ...now, product: now.product ?? product, buyer: now.buyer ?? buyer, seller: now.seller ?? seller }
+}
+
 const listOf = <Row>(value: Row[] | undefined) => (Array.isArray(value) ? value : [])
 
 /** An order as the server sends it, as a plain record. Null if it has no id. */
