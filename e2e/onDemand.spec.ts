@@ -194,9 +194,9 @@ test('Amara cancels a delivery that has its driver, and gets back what the page 
 
   // A fee that isn't known promises nothing.
   const feeRequest = `**${VicinoraDoorToDoor.CANCEL_CHARGES_D2D}`
-  await page.route(feeRequest, (route) => route.fulfill({ json: { status: false, message: 'Not now.' } }))
+  await page.route(feeRequest, (route) => route.fulfill({ status: 500 }))
   await press(page, 'Cancel Delivery')
-  await expect(toast(page)).toHaveText('Not now.')
+  await expect(toast(page)).toHaveText('The server could not answer. Please try again.')
   await expect(details).toContainText('Refund Amount–')
   await page.unroute(feeRequest)
 

@@ -1,6 +1,7 @@
+import { rowsOf } from '@/core/api/answer'
 import { OrdersApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { noReason } from '@/core/api/requestProblems'
+import { givenText } from '@/toolkit/rules/presence'
 import type { Zipcodes } from './types'
 
 export const getD2DExtraCharges = post(OrdersApi.EXTRA_CHARGES_D2D)
@@ -11,12 +12,21 @@ const checkZipcodes = post(VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE)
 export const verifyZipcodeVicinoraDoorToDoor = (zipcodes: Zipcodes) =>
   checkZipcodes({ ...zipcodes, type: zipcodes.buyer_zipcode === undefined ? '1' : '0' })
 
-/** The fee for cancelling a delivery that cost `pay_amount`. */
-export const getD2DCancelCharge = post(VicinoraDoorToDoor.CANCEL_CHARGES_D2D, { defaultMessage: noReason })
+const askForFee = post(VicinoraDoorToDoor.CANCEL_CHARGES_D2D)
+
+/** The fee for cancelling a delivery that cost `pay_amount`. A server that names none takes none, also if it refuses to. */
+export async function getD2DCancelCharge(...question: Parameters<typeof askForFee>): ReturnType<typeof askForFee> {
+  const outcome = await askForFee(...question)
+  if (outcome.failure) return outcome
+  return { ...outcome, ok: true, data: { cancel_charges: outcome.data?.cancel_charges || '0' } }
+}
 
 /** The catalogue of what a driver can be told about an address. */
-export const getDeliveryOptions = post(VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_OPTIONS)
+export const getDeliveryOptions = post(VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_OPTIONS, { read: rowsOf })
 
-export const itemSearchAutocomplete = post(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE)
+export const itemSearchAutocomplete = post(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE, { read: rowsOf })
 
-export const fetchD2DCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES)
+/** A charge that is missing or empty is none. */
+export const fetchD2DCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES, {
+  read: ({ charges_per_mile }) => ({ charges_per_mile: givenText(charges_per_mile) || '0' }),
+})

@@ -113,8 +113,17 @@ test('the fee for cancelling is told to the parties alone', async () => {
   expect((await feeOf('freshDoorToDoor')).data).toEqual({ cancel_charges: '0' })
   expect((await feeOf('driverAssigned')).data).toEqual({ cancel_charges: '5.00' })
   await app.logIn('ben')
-  expect((await feeOf('driverAssigned')).ok).toBe(false)
+  expect((await feeOf('driverAssigned')).data).toEqual({ cancel_charges: '0' })
 })
+
+test.each([{ status: false }, { status: false, message: 'There are no charges.' }, { status: true, data: '' }])(
+  'an existing server that answers %j takes no fee, and the driver can be called off',
+  async (answer) => {
+    app.answerNext(VicinoraDoorToDoor.CANCEL_CHARGES_D2D, answer)
+    const outcome = await getD2DCancelCharge({ order_id: fresh, pay_amount: '1' })
+    expect(outcome).toMatchObject({ ok: true, data: { cancel_charges: '0' } })
+  },
+)
 
 test.each([
   ['driverAssigned', 'buyer', 'Your Address,Your Mobile,Delivery item(s),Options,Delivery Time,Helper Request'],

@@ -1,3 +1,4 @@
+import { foundNothing } from '@/core/api/answer'
 import type { AppThunk } from '@/core/store/state'
 import { getCityAndState } from '@/features/accounts/requests'
 import { getDeliveryOptions } from '@/features/delivery/requests'
@@ -21,15 +22,15 @@ interface Loaded {
 export const loadDraft =
   (product_id: string, earlier: DoorToDoor): AppThunk<Loaded | null> =>
   async (dispatch, getState) => {
-    const [product, { data: catalogue }, { data: town }] = await Promise.all([
+    const [product, options, { data: town }] = await Promise.all([
       dispatch(productDetails.load(product_id)),
       getDeliveryOptions(),
       getCityAndState({ zipcode: earlier.d2d_buyer_zipcode }),
     ])
-    if (!product || !catalogue) return null
+    if (!product || !(options.ok || foundNothing(options))) return null
     return {
       product,
-      draft: draftFrom(earlier, catalogue, town?.state_id ?? ''),
+      draft: draftFrom(earlier, options.data ?? [], town?.state_id ?? ''),
       buyer: {
         tax: town?.sales_tax ?? '',
         rememberShippingDetails: getState().user.userData?.remember_shipping === '1',
