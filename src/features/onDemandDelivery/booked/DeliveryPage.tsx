@@ -76,7 +76,7 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
         </Row>
       </DeliveryFacts>
       <Card pad={edge} gap={12}>
-        <OrderActivity log={delivery.orderLog ?? []} />
+        <OrderActivity log={delivery.orderLog} />
         {codesOf(delivery).map((code) => (
           <CodeRow key={code.title} {...code} />
         ))}

@@ -38,7 +38,7 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
   const { taxAmount, total } = deliveryMoney(booking)
   usePreloadedHelp()
 
-  const show = (id: string) => dispatch(showChangedDelivery(id))
+  const show = (id: string | undefined) => dispatch(showChangedDelivery(id))
   const form = useForm({
     initial: { means: undefined as PaymentMeans | undefined },
     rules: ({ means }) => [[...paymentRule(means, total), 'means']],

@@ -6,6 +6,7 @@ import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { changeSetting } from '../../../../server/features/shell/settings'
 import { changeODD } from '../bookingSlice'
+import { getOnDemandDeliveryOrderDetails } from '../requests'
 import { day, fillBooking } from '../testing'
 import type { BookingDraft } from '../types'
 import { bookDelivery } from './bookDelivery'
@@ -93,6 +94,21 @@ test.each<[string, Partial<BookingDraft>]>([
   expect(app.toasts).toEqual(['The price has changed. Please check it and try again.'])
   expect(app.backend.chargesOf('amara')).toEqual([])
   expect(await book()).toEqual({ ok: true })
+})
+
+test('a booking that is answered without its record is over as well: nobody pays for it again', async () => {
+  app.answerNext(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY, { status: true, data: [] })
+  const show = vi.fn()
+  expect(await app.dispatch(bookDelivery({ kind: 'saved', card }, show))).toEqual({ ok: true })
+  expect(show).toHaveBeenCalledOnce()
+  expect(draft().items).toEqual([])
+})
+
+test('a new delivery is known by its number, and may have an empty text for its activity', async () => {
+  const data = { delivery_order_id: 7, order_status: 1, orderLog: '' }
+  app.answerNext(OnDemandDeliveryAPI.ODD_ORDER_DETAILS, { status: true, data })
+  const outcome = await getOnDemandDeliveryOrderDetails({ delivery_order_id: '7' })
+  expect(outcome.data).toEqual({ delivery_order_id: '7', order_status: '1', orderLog: [] })
 })
 
 test('after a lost answer, another time is asked about, and paid only if both are wanted', async () => {
