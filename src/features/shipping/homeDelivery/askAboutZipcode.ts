@@ -29,11 +29,13 @@ function shopsToAsk(goods: Goods) {
 
 /** Who delivers after a yes. Null if the answer names nobody who could: a purchase needs one of the product's shops. */
 function deliverer(answer: ServingShops | null, goods: Goods): { vendor?: VendorRecord } | null {
+  // An order has its shop: there the yes is enough.
+  if (goods.order && !goesByTruck(goods)) return {}
   if (!answer) return null
   if (Array.isArray(answer)) return goesByTruck(goods) && answer[0]?.vendor_id ? { vendor: answer[0] } : null
   const [named] = answer.vendor_id ?? []
-  if (goods.order || !named) return {}
-  const vendor = goods.product.vendors.find(({ vendor_id }) => vendor_id === named)
+  if (!named) return {}
+  const vendor = goods.product.vendors.find(({ vendor_id }) => String(vendor_id) === String(named))
   return vendor ? { vendor } : null
 }
 
