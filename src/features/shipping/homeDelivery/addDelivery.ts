@@ -2,7 +2,7 @@ import type { Outcome } from '@/core/api/answer'
 import { refreshUser } from '@/core/session/refreshUser'
 import type { AppThunk, Form } from '@/core/store/state'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
-import { readOrder } from '@/features/orderRecord/readOrder'
+import { changedOrder } from '@/features/orderRecord/readOrder'
 import { HOME_DELIVERY_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import type { Order } from '@/features/orderRecord/types'
 import { paymentFields } from '@/features/payments/paymentFields'
@@ -45,8 +45,8 @@ export const addDelivery =
 
     const outcome = await send(order, draft, means, getState().window)
     if (!outcome.ok) return outcome
-    const delivered = outcome.data && readOrder(outcome.data)
-    if (delivered) dispatch(orderDetails.answered({ ...delivered, product: delivered.product ?? order.product }))
+    const delivered = outcome.data && changedOrder(outcome.data, order)
+    if (delivered) dispatch(orderDetails.answered(delivered))
     dispatch(resetHomeDelivery())
     // The card may have been remembered.
     void dispatch(refreshUser())
