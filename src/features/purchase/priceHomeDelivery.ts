@@ -1,3 +1,6 @@
+import { foundNothing } from '@/core/api/answer'
+import { noReason } from '@/core/api/requestProblems'
+import { toast } from '@/core/signals/overlays'
 import { readUnderLoader } from '@/core/signals/underLoader'
 import type { AppThunk } from '@/core/store/state'
 import { getDeliveryCharge } from '@/features/product/requests'
@@ -13,8 +16,14 @@ export const priceHomeDelivery =
   async (dispatch, getState) => {
     const purchase = getState().buyNow
     const price = twoDecimals(Number(chosenPrice(product, purchase)) * purchase.quantity)
-    const charge = (await readUnderLoader(() => getDeliveryCharge(price)))?.data ?? null
-    if (charge === null) return false
+    const answer = await readUnderLoader(() => getDeliveryCharge(price))
+    if (!answer) return false
+    const { ok, data: charge } = answer
+    if (charge === null) {
+      // Without a word from the server, nothing has been told yet: a product's page only leaves the price out.
+      if (ok || foundNothing(answer)) toast(noReason)
+      return false
+    }
     dispatch(homeDeliveryPriced(homeDeliveryPrice(product, charge)))
     return true
   }

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
-import { locationApi, OrdersApi, payoutApi, productApi } from '@/core/api/endpoints'
+import { locationApi, OrdersApi, payoutApi, productApi, settingsApi } from '@/core/api/endpoints'
+import { noReason } from '@/core/api/requestProblems'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
 import { selectMethod, startPurchase } from '@/features/purchase/buyNowSlice'
+import { priceHomeDelivery } from '@/features/purchase/priceHomeDelivery'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { idOfOrder, type DemoOrder } from '../../../server/features/orders/demo/demoOrders'
 import { idOfThing, type Thing } from '../../../server/features/product/demo/demoProducts'
@@ -80,6 +82,21 @@ test.each<[Thing, unknown, string]>([
   app.answerNext(OrdersApi.VALIDATE_ZIPCODE, { status: true, data })
   expect(await askAboutZipcode('07079', { product })).toMatchObject({ is })
 })
+
+test('an order has its shop, so that a yes is enough', async () => {
+  const order = await orderOf('forPaidDelivery')
+  app.answerNext(OrdersApi.VALIDATE_ZIPCODE, { status: true, data: [] })
+  expect(await askAboutZipcode('07079', { product: order.product!, order })).toMatchObject({ is: 'served' })
+})
+
+test.each(['Not now.', ''])(
+  'a purchase whose delivery has no price goes no further, and says so: “%s”',
+  async (message) => {
+    app.answerNext(settingsApi.DELIVERY_CHARGE, { status: false, message })
+    expect(await app.dispatch(priceHomeDelivery(await productOf('stoneware-teapot')))).toBe(false)
+    expect(app.toasts).toEqual([message || noReason])
+  },
+)
 
 test('the charge of a home delivery outlasts its address, but not its purchase', () => {
   app.dispatch(changeHomeDelivery({ ...address, deliveryAmount: '4.99' }))
