@@ -1,5 +1,6 @@
 import { OrdersApi, payoutApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { givenTexts } from '@/toolkit/rules/presence'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, { repeats: false })
 
@@ -10,7 +11,9 @@ export const verifyZipcodeFromVendor = post(OrdersApi.VALIDATE_ZIPCODE, { quiet:
 export const shippoAddressGet = post(productApi.SHIPPO_VERIFY_ADDRESS, { repeats: false })
 
 /** The sender's address of the user's last listing. */
-export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS)
+export const getShippingLastAddedAddressInProduct = post(productApi.SHIPPING_LAST_ADDRESS, {
+  read: (sent) => givenTexts(sent, ['shippo_name', 'shippo_street1', 'shippo_street2', 'shippo_zipcode']),
+})
 
 export const homeDeliverOrder = post(OrdersApi.HOME_DELIVERY, { once: true })
 
