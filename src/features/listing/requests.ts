@@ -1,3 +1,4 @@
+import { rowsOf } from '@/core/api/answer'
 import { authApi, productApi, settingsApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { noReason } from '@/core/api/requestProblems'
@@ -19,9 +20,9 @@ export const editProduct = editing(
   }),
 )
 
-export const fetchProductDropOffList = post(productApi.PRODUCT_DROPOFF)
+export const fetchProductDropOffList = post(productApi.PRODUCT_DROPOFF, { read: rowsOf })
 
-export const fetchShippoParcelList = post(productApi.SHIPPO_PARCEL_LIST)
+export const fetchShippoParcelList = post(productApi.SHIPPO_PARCEL_LIST, { read: rowsOf })
 
 /** Whether drivers collect in a zip code. A seller who hasn't asked for one isn't told that they don't. */
 export const checkVicinoraD2DAvailable = post(VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE, { quiet: true })

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
+import { categoriesApi } from '@/core/api/endpoints'
 import type { CategoryAttribute, CategoryRecord } from '@/features/marketplace/types'
 import type { ProductRecord } from '@/features/product/types'
 import { startApp } from '@/testing/startApp'
 import { insertProduct } from '../../../../server/features/product/products'
 import { emptyDraft } from '../addProductSlice'
-import { fetchLimitCategories } from './requests'
+import { fetchLimitCategories, subCategoriesOf } from './requests'
 import { withCategory } from './withCategory'
 
 const cat_attibute = [
@@ -25,6 +26,17 @@ test.each([
     subCategory: null,
     productAttributes: [colour, anyAge],
   })
+})
+
+test.each([
+  { status: true, data: '' },
+  { status: false },
+  { status: false, message: 'Sub category not found', data: [] },
+])('a category below which an existing server has none, and answers %j, is no dead end', async (answer) => {
+  const app = await startApp()
+  app.answerNext(categoriesApi.SUB_CATEGORY_LIST, answer)
+  expect((await subCategoriesOf('7').ask()).data).toEqual([])
+  expect(app.toasts).toEqual([])
 })
 
 test('the limit counts active listings, is told with its refusal, and spares members', async () => {

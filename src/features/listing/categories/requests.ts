@@ -1,6 +1,7 @@
 import { rowsOf, type Outcome } from '@/core/api/answer'
 import { categoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { CategoryLevel } from '../types'
 
@@ -9,16 +10,18 @@ export const getCategories = post(categoriesApi.CATEGORY_LIST, {
   read: (rows) =>
     rowsOf(rows).map((row) => ({
       ...row,
-      cat_attibute: parseObjectToArray(row.cat_attibute),
-      extra_attibute: parseObjectToArray(row.extra_attibute),
+      ...textFields(row),
+      cat_attibute: parseObjectToArray(row.cat_attibute).map(textFields),
+      extra_attibute: parseObjectToArray(row.extra_attibute).map(textFields),
     })),
 })
 
 /** Refused, with the limit as its data, when the user may list no more in this category. The caller tells that. */
 export const fetchLimitCategories = post(categoriesApi.LIMIT_CATEGORY_LIST, { quiet: true })
 
-const readSubCategories = post(categoriesApi.SUB_CATEGORY_LIST)
-const readChildCategories = post(categoriesApi.CHILD_CATEGORY_LIST)
+/** The list itself shows a refusal. */
+const readSubCategories = post(categoriesApi.SUB_CATEGORY_LIST, { quiet: true })
+const readChildCategories = post(categoriesApi.CHILD_CATEGORY_LIST, { quiet: true })
 
 /** The request for the categories below a chosen one. Its key keeps one list from showing for another. */
 export interface LevelRequest {
@@ -26,16 +29,17 @@ export interface LevelRequest {
   ask: () => Promise<Outcome<CategoryLevel[]>>
 }
 
+/** Whatever a server answers where there are none, the listing goes on without. */
 const asLevels = <Row>(outcome: Outcome<Row[]>, read: (row: Row) => CategoryLevel) => ({
   ...outcome,
-  data: outcome.ok && Array.isArray(outcome.data) ? outcome.data.map(read) : null,
+  data: outcome.failure ? null : rowsOf(outcome.data || []).map(read),
 })
 
 export const subCategoriesOf = (category_id: string): LevelRequest => ({
   key: `categories in ${category_id}`,
   ask: async () =>
     asLevels(await readSubCategories({ category_id }), (row) => ({
-      id: row.sub_category_id,
+      id: String(row.sub_category_id),
       name: row.sub_category_name,
     })),
 })
@@ -44,7 +48,7 @@ export const childCategoriesOf = (category_id: string, sub_category_id: string):
   key: `categories in ${category_id} ${sub_category_id}`,
   ask: async () =>
     asLevels(await readChildCategories({ category_id, sub_category_id }), (row) => ({
-      id: row.child_category_id,
+      id: String(row.child_category_id),
       name: row.child_category_name,
     })),
 })
