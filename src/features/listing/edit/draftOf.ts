@@ -4,6 +4,7 @@ import { readVariants } from '@/features/product/rules/variants'
 import type { ProductRecord, VendorRecord } from '@/features/product/types'
 import { fiveDigits } from '@/features/shipping/rules/addresses'
 import { parseJSONList } from '@/toolkit/rules/json'
+import { givenTexts } from '@/toolkit/rules/presence'
 import { scheduleFromRecord } from '@/toolkit/rules/schedule'
 import { tagsOf } from '@/toolkit/rules/tags'
 import type { MediaItem } from '@/toolkit/upload/types'
@@ -17,9 +18,23 @@ const levelOf = (id: string, name: string) => (isSet(id) && id !== 'null' ? { id
 
 type Parcel = ShipFrom & Pick<ListingDraft, 'productShippingDetails' | 'shipping_weight' | 'shipping_weight_type'>
 
-function parcelOf({ shippoDetail: carrier }: ProductRecord): Parcel {
-  if (!carrier || !('shippo_name' in carrier))
+const carrierFields = [
+  'object_id',
+  'shippo_name',
+  'shippo_street1',
+  'shippo_street2',
+  'shippo_city',
+  'shippo_state',
+  'shippo_zipcode',
+  'shippo_weight',
+  'shippo_mass_unit',
+  'parcel_id',
+] as const
+
+function parcelOf({ shippoDetail }: ProductRecord): Parcel {
+  if (!shippoDetail || !('shippo_name' in shippoDetail))
     return { ...noShipFrom, productShippingDetails: null, shipping_weight: '', shipping_weight_type: 'lb' }
+  const carrier = givenTexts(shippoDetail, carrierFields)
   return {
     productShippingDetails: { object_id: carrier.object_id },
     name: carrier.shippo_name,

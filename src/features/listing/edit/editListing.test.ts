@@ -50,12 +50,11 @@ test.each([
     { name: '1984', ship_nationwise: '1', shipping_free: '1' },
   )
   await app.dispatch(editListing(videoListingId))
-  const { edit_product_data: _, ...draft } = app.state().addProduct
+  const { edit_product_data: _, category, ...draft } = app.state().addProduct
   expect(draft).toMatchObject({ productTitle: '1984', shipping_free: true })
 
-  app.intercept(productApi.PRODUCT_DETAIL, async (pass) =>
-    Response.json(JSON.parse(await (await pass()).text(), asSent)),
-  )
+  for (const path of [productApi.PRODUCT_DETAIL, categoriesApi.CATEGORY_LIST, categoriesApi.SUB_CATEGORY_LIST])
+    app.intercept(path, async (pass) => Response.json(JSON.parse(await (await pass()).text(), asSent)))
   expect(await app.dispatch(editListing(videoListingId))).toBe(true)
-  expect(app.state().addProduct).toMatchObject(draft)
+  expect(app.state().addProduct).toMatchObject({ ...draft, category: { category_id: category?.category_id } })
 })
