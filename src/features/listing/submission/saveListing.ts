@@ -34,7 +34,7 @@ export const saveListing = (means?: PaymentMeans) => async (dispatch: AppDispatc
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
   // The fee is that of the category which the seller has seen. Where another device has chosen one with a fee, it is asked for.
-  const fee = feeFields(opened.category, means, edited && !!edited.paidDetails)
+  const fee = feeFields(opened.category, means, edited && !!edited.paidDetails?.id)
   const save = (written: ListingFormData, late: Partial<OnceOptions<SavedProduct>>) => {
     const form = { ...written, ...fee }
     if (!edited) return addProduct(form, { ...options, ...late })
