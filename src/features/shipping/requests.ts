@@ -1,5 +1,6 @@
 import { OrdersApi, payoutApi, productApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 import { givenTexts } from '@/toolkit/rules/presence'
 
 export const setShippingDetailsFromSeller = post(OrdersApi.ADD_SELLER_SHIPPING_DETAILS, { repeats: false })
@@ -19,7 +20,7 @@ export const homeDeliverOrder = post(OrdersApi.HOME_DELIVERY, { once: true })
 
 export const fetchPayoutList = post(payoutApi.PAYOUT_LIST)
 
-export const fetchBankDetail = post(payoutApi.GET_BANK_DETAIL)
+export const fetchBankDetail = post(payoutApi.GET_BANK_DETAIL, { read: textFields })
 
 /** Also changes the account on file. */
 export const addBankDetail = post(payoutApi.ADD_BANK_DETAIL, { repeats: false })

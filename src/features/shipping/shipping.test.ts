@@ -143,4 +143,7 @@ test('the account on file outlasts a lost answer, but not its owner’s session'
   expect(app.state().payout.account).toBeUndefined()
   await app.dispatch(loadBankAccount())
   expect(app.state().payout.account).toBeNull()
+  app.answerNext(payoutApi.GET_BANK_DETAIL, { status: true, data: [] })
+  await app.dispatch(loadBankAccount())
+  expect(app.state().payout.account).toBeNull()
 })
