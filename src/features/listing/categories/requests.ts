@@ -11,8 +11,8 @@ export const getCategories = post(categoriesApi.CATEGORY_LIST, {
     rowsOf(rows).map((row) => ({
       ...row,
       ...textFields(row),
-      cat_attibute: parseObjectToArray(row.cat_attibute).map(textFields),
-      extra_attibute: parseObjectToArray(row.extra_attibute).map(textFields),
+      cat_attibute: parseObjectToArray(row.cat_attibute),
+      extra_attibute: parseObjectToArray(row.extra_attibute),
     })),
 })
 
