@@ -4,7 +4,7 @@ import { addressText } from '@/toolkit/rules/addressText'
 import { parseJSONSafely, parseObjectToArray } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
 import { nameOf } from '@/toolkit/rules/nameOf'
-import { isOn } from '@/toolkit/rules/presence'
+import { isOn, told } from '@/toolkit/rules/presence'
 import { purchaseStatus, serviceType, usedStatus } from './rules/codes'
 import { whyClosed } from './rules/dealDays'
 import type {
@@ -60,10 +60,13 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
     venue: venueOf(record),
     attendance: attendanceOf(record),
     media: mediaOf(record),
-    saved: isOn(record.save),
+    saved: told(record.save, isOn),
     share_link: record.share_link || null,
   }
 }
+
+/** The same for one of the saved deals, whose row may not say so. */
+export const readSavedDeal = (row: DealRow): Deal => ({ ...readDeal(row), saved: true })
 
 export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
   ...readDeal(row),

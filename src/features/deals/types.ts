@@ -130,7 +130,8 @@ export interface Deal {
   /** Who goes or is interested, where the record tells. */
   attendance: string[]
   media: Media[]
-  saved: boolean
+  /** Undefined where the row doesn't tell, as on a store page. */
+  saved?: boolean
   share_link: string | null
 }
 

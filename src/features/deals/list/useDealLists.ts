@@ -4,7 +4,7 @@ import { useList } from '@/toolkit/lists/useList'
 import { today } from '@/toolkit/rules/dates'
 import { dealKind } from '../dealKind'
 import { purchaseKind } from '../purchaseKind'
-import { readDeal, readPurchase } from '../readDeal'
+import { readDeal, readPurchase, readSavedDeal } from '../readDeal'
 import { getBoughtDeals, getDeals, getSavedDeals } from '../requests'
 import type { Deal } from '../types'
 
@@ -34,9 +34,9 @@ export function useDealLists(query: DealQuery, isLoggedIn: boolean) {
   const saved = useList({
     key: keyFor('saved deals'),
     kind: dealKind,
-    only: (deal) => deal.saved,
+    only: (deal) => deal.saved !== false,
     load: () => getSavedDeals({ zipcode }),
-    read: readDeal,
+    read: readSavedDeal,
   })
   const bought = useList({
     key: keyFor('bought deals'),

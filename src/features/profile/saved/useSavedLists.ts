@@ -1,6 +1,6 @@
 import { useUser } from '@/core/store/hooks'
 import { dealKind } from '@/features/deals/dealKind'
-import { readDeal } from '@/features/deals/readDeal'
+import { readSavedDeal } from '@/features/deals/readDeal'
 import { getSavedDeals } from '@/features/deals/requests'
 import { eventKind } from '@/features/events/eventKind'
 import { readEvent } from '@/features/events/readEvent'
@@ -18,7 +18,7 @@ import { useList } from '@/toolkit/lists/useList'
 /** All that the user has saved, by kind. The lists load side by side, and keep up with what is saved and unsaved elsewhere. */
 export function useSavedLists() {
   const user = useUser()
-  const isSaved = ({ saved }: { saved: boolean }) => saved
+  const isSaved = ({ saved }: { saved?: boolean }) => saved !== false
   return {
     products: useSavedProducts(),
     posts: useSavedPosts(),
@@ -33,7 +33,7 @@ export function useSavedLists() {
       key: user && 'all saved deals',
       kind: dealKind,
       load: () => getSavedDeals({}),
-      read: readDeal,
+      read: readSavedDeal,
       only: isSaved,
     }),
     jobs: useList({
