@@ -75,6 +75,12 @@ export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
   attempt_id: row.attempt_id,
 })
 
+/** Why the server sells no voucher of a deal. Only it knows what day it is there, and what is left. */
+function whyUnsold({ exp_after_days, status }: Partial<DealRecord>) {
+  if (['', '0'].includes(textOf(exp_after_days))) return 'This deal has ended.'
+  return status === 2 ? 'This deal is sold out.' : undefined
+}
+
 /** The same for the whole record, which a deal's page gets. */
 export function readDealDetails(record: Partial<DealRecord>): DealDetails {
   const deal = readDeal(record)
@@ -95,7 +101,7 @@ export function readDealDetails(record: Partial<DealRecord>): DealDetails {
     options: options || [],
     allowsMultiple: isOn(record.allow_multiple),
     limit: textOf(record.limit_pur_per_person).trim(),
-    isSoldOut: record.status === 2 && !whyClosed(deal),
+    unsold: whyClosed(deal) ? undefined : whyUnsold(record),
     isUsed: isOn(record.is_code_used),
     views: Number(record.deals_view_count) || 0,
     seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,

@@ -153,8 +153,8 @@ export interface DealDetails extends Deal {
   allowsMultiple: boolean
   /** How many vouchers of an option one person may buy, as the policy says it. */
   limit: string
-  /** It runs, and no voucher is left. */
-  isSoldOut: boolean
+  /** Why no voucher can be bought, although it runs by the clock here. */
+  unsold: string | undefined
   /** The viewer has used the coupon or the offer. */
   isUsed: boolean
   views: number

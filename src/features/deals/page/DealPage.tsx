@@ -51,7 +51,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
   const isOwner = user?.user_id === deal.user_id
   const isVoucher = offer.service_type === serviceType.voucher
   // The page may be open for longer than the deal lasts.
-  const closed = whyClosed(deal, useNow()) ?? (deal.isSoldOut && 'This deal is sold out.')
+  const closed = whyClosed(deal, useNow()) ?? deal.unsold
 
   return (
     <Column fill ground="surface">
