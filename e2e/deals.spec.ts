@@ -139,6 +139,26 @@ test('a single choice is paid with the saved card and given back in full', async
   await expect(shown(page, 'Canceled')).toBeVisible()
 })
 
+test('a purchase of which the server says only that it is done stands among the others', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await page.route(`**${DEALS_APIS.DEALS_BUY}`, async (route) =>
+    route.fulfill({ response: await route.fetch(), json: { status: true, data: [] } }),
+  )
+  await signIn('ben')
+  await openDeal(page, 'coffeeAndCake')
+  await control(page, 'radio', 'On a weekday, $16.50').click()
+  await press(page, 'Buy Now')
+  await chooseCard(page, '4242424242424242')
+  await press(page, 'Place Order')
+  await expect(page.getByRole('tab', { name: 'My Deals', selected: true })).toBeVisible()
+  await press(page, dealList.coffeeAndCake.name)
+  await expect(heading(page, 'Your Items')).toBeVisible()
+  expect(backend.chargesOf('ben')).toHaveLength(1)
+})
+
 test('a deal that ends while its page is open can no longer be bought', async ({ page, signIn }) => {
   await page.clock.install()
   await signIn('ben')

@@ -1,5 +1,6 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
+import { noReason } from '@/core/api/requestProblems'
 
 export const getDealCategories = get(DEALS_APIS.DEALS_CATEGORY)
 export const getDeals = post(DEALS_APIS.DEALS_LIST)
@@ -17,7 +18,13 @@ export const setDealSaved = (deals_id: string, on: boolean) => saveDeal({ deals_
 /** For a coupon with its code, and for a plain offer without. */
 export const redeemOffer = post(DEALS_APIS.discountCodeRedeem, { repeats: false })
 
-export const getQuote = post(DEALS_APIS.optionCalculation, { quiet: true })
+const askQuote = post(DEALS_APIS.optionCalculation, { quiet: true })
+/** A price counts, whatever its answer's status says, and nothing else does. */
+export async function getQuote(...asked: Parameters<typeof askQuote>) {
+  const { message, ...outcome } = await askQuote(...asked)
+  return { ...outcome, ok: outcome.data?.pay_amount !== undefined, message: message || noReason }
+}
+
 export const buyDeal = post(DEALS_APIS.DEALS_BUY, {
   once: true,
   uncertain: { doing: 'placing your order', later: 'your order is placed', mayStay: true },

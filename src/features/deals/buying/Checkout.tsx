@@ -8,6 +8,7 @@ import { paymentRule } from '@/features/payments/paymentRule'
 import type { PaymentMeans } from '@/features/payments/types'
 import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
+import { useEndFlow } from '@/navigation/useEndFlow'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
 import { useForm } from '@/toolkit/forms/useForm'
 import { amountOf, costsMoney } from '@/toolkit/rules/money'
@@ -34,6 +35,9 @@ import { SmallPrint } from './SmallPrint'
 
 type Props = ScreenProps<'ConfirmDeals'>
 
+/** Their place among the lists of deals. */
+const boughtDeals = 2
+
 /** The last look at the chosen vouchers, and their payment. */
 export default function Checkout(props: Props) {
   return useLoginGate() && <Order {...props} />
@@ -42,6 +46,7 @@ export default function Checkout(props: Props) {
 function Order({ route }: Props) {
   const { deals_id, option_id1: chosen } = route.params
   const dispatch = useAppDispatch()
+  const endFlow = useEndFlow()
   usePreloadedHelp()
 
   const sel_option = JSON.stringify(chosen.map(({ id, qty }) => ({ option_id: id, quantity: qty })))
@@ -69,9 +74,11 @@ function Order({ route }: Props) {
     toastOptions: { type: 'warning' },
     send: async ({ means }, set) => {
       if (!quote) return
-      const { data, failure } = await underLoader(dispatch(placeOrder(quote, chosen, means)))
+      const { ok, data, failure } = await underLoader(dispatch(placeOrder(quote, chosen, means)))
       // The checkout gives way to the purchase, so that no Back leads to sending it again.
       if (data?.order_id) return { next: () => RootNavigation.replace('BuyDealsDetail', { deals_id: data.order_id }) }
+      // The status alone says that it is bought.
+      if (ok) return { next: () => endFlow('DealsList', { jumpTo: boughtDeals }) }
       setUnanswered(failure && { sel_option, quote })
       // There may be another price now, or no voucher left.
       if (!failure) request.reload()

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { DEALS_APIS } from '@/core/api/endpoints'
 import type { PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { optionsOf } from '../../../../server/features/deals/deals'
+import { optionsOf, type StoredOption } from '../../../../server/features/deals/deals'
 import { idOfDeal } from '../../../../server/features/deals/demo/dealList'
 import type { ChosenOption } from '../page/useChosenOptions'
 import { purchaseKind } from '../purchaseKind'
@@ -26,6 +26,21 @@ async function buy(chosen: ChosenOption[]) {
   const { data: quote } = await getQuote({ deals_id, sel_option })
   return app.dispatch(placeOrder(quote!, chosen, savedCard))
 }
+
+test('an order names what its options cost, also after a reload of the checkout', async () => {
+  const [{ id, option_title, seller_amount }] = optionsOf(app.backend.db, deals_id) as [StoredOption]
+  expect(await buy([{ id, qty: '1' }])).toMatchObject({ ok: true })
+  const { fields } = app.requests.find(({ path }) => path === DEALS_APIS.DEALS_BUY)!
+  expect(fields).toMatchObject({ 'option_name[]': option_title, 'option_seller_amount[]': seller_amount })
+})
+
+test.each([
+  ['a price with an odd status', { status: false, data: { pay_amount: '20.00', data: [] } }, true],
+  ['no price', { status: true, data: [] }, false],
+])('%s', async (_, answer, isPrice) => {
+  app.answerNext(DEALS_APIS.optionCalculation, answer)
+  expect(await getQuote({ deals_id, sel_option: '[]' })).toMatchObject({ ok: isPrice })
+})
 
 test('after a lost answer, the purchases load again, and the same vouchers cost nothing more', async () => {
   const [one, two] = optionsOf(app.backend.db, deals_id).map(({ id }) => ({ id, qty: '1' }))

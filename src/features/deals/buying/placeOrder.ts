@@ -20,10 +20,13 @@ export const placeOrder =
   ): AppThunk<Outcome<{ order_id: string }>> =>
   async (dispatch, getState) => {
     const { user } = getState()
+    const { deals_id } = quote
+    // After a reload of the checkout, its deal has not been loaded yet.
+    const deal = dealDetails.find(getState(), deals_id) ?? (await dispatch(dealDetails.ask(deals_id))).data
     const order = orderFields({
       chosen,
       quote,
-      options: dealDetails.find(getState(), quote.deals_id)?.options ?? [],
+      options: deal?.options ?? [],
       buyer_id: user.userData?.user_id ?? '',
       sender: await senderFields(user),
       payment: paymentFields(means, quote.pay_amount),
