@@ -52,13 +52,13 @@ function Purchase({ purchase }: { purchase: PurchaseDetails }) {
           <Text variant="header" accessibilityRole="header">
             Your Items
           </Text>
-          <Text variant="title">{deals_name}</Text>
+          {deals_name ? <Text variant="title">{deals_name}</Text> : null}
           {category_name ? <Text color="secondary">{category_name}</Text> : null}
         </Column>
         <CancelControl purchase={purchase} />
       </Row>
-      {lines.map((line) => (
-        <Section key={line.option_id}>
+      {lines.map((line, place) => (
+        <Section key={place}>
           <Line line={line} isCanceled={purchase.state === 'canceled'} />
         </Section>
       ))}
