@@ -49,7 +49,7 @@ const edits: Record<string, Edit> = {
     columns: ['deals_id', 'user_id', 'deals_name', 'business_name'],
     begin: (id) => async (dispatch) => void dispatch(fillDeal((await dispatch(loadDeal(id))).data!)),
     change: (name) => changeDeal({ name }),
-    save: () => saveDeal('10'),
+    save: () => saveDeal(),
   },
   event: {
     columns: ['event_id', 'user_id', 'event_name', 'venmo_username'],

@@ -73,7 +73,7 @@ const forms = {
     },
     media: ({ dealForm }) => dealForm.images,
     change: (images) => app.dispatch(changeDeal({ images })),
-    save: async () => ({ ok: !!(await app.dispatch(saveDeal('10'))) }),
+    save: async () => ({ ok: !!(await app.dispatch(saveDeal())) }),
   },
   product: {
     id: () => '1001',

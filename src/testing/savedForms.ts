@@ -150,7 +150,7 @@ export const savedForms: Record<string, SavedForm> = {
     write: ({ dispatch }, name) => dispatch(changeDeal({ name })),
     pictures: ({ state }) => state().dealForm.images,
     show: ({ dispatch }, images) => dispatch(changeDeal({ images })),
-    send: ({ dispatch }) => dispatch(saveDeal('10')),
+    send: ({ dispatch }) => dispatch(saveDeal()),
   },
   job: {
     paths: [jobsApi.JOB_ADD, jobsApi.JOB_EDIT],

@@ -29,7 +29,6 @@ import { daysLeft } from '../rules/dealDays'
 import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
 import { DealDays } from './DealDays'
 import { useDealDraft } from './dealFormSlice'
-import { dealsSetting } from './requests'
 import { saveDeal } from './saveDeal'
 import { lossOfDeal } from './lossOfDeal'
 import { useBusinessOfDeal } from './useBusinessOfDeal'
@@ -56,7 +55,6 @@ export function DealForm() {
   const { draft, onChange, fill } = useDealDraft()
   useBusinessOfDeal()
   const [isChoosing, setChoosing] = useState(false)
-  const settings = useRequest(() => dealsSetting())
   const categories = useRequest(() => getDealCategories())
   const isNew = !draft.deals_id
 
@@ -81,7 +79,7 @@ export function DealForm() {
       discount_value: openOffer,
     },
     send: async () => {
-      const id = await underLoader(dispatch(saveDeal(settings.data?.deals_percentage ?? '')))
+      const id = await underLoader(dispatch(saveDeal()))
       return id ? { next: () => (dispatch(hasEnded) ? leave() : afterSave.begin(id)) } : { ok: false }
     },
   })

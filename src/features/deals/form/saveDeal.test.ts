@@ -34,9 +34,9 @@ const vouchers: Partial<DealDraft> = {
   ],
 }
 
-const save = (changes: Partial<DealDraft>, percentage = '10') => {
+const save = (changes: Partial<DealDraft>) => {
   app.dispatch(changeDeal({ ...emptyDeal, ...brunch, ...changes }))
-  return app.dispatch(saveDeal(percentage))
+  return app.dispatch(saveDeal())
 }
 /** The record of a new deal, once its picture has arrived. */
 async function saved(changes: Partial<DealDraft>) {
@@ -89,8 +89,7 @@ test('the server works out an option’s amounts itself, and an edit knows each 
 
   const draft = draftOf(deal)
   const [first, second] = draft.option_array
-  await save({ ...draft, option_array: [first!, { ...second!, regular_price: '40' }, { ...first!, id: '' }] }, '')
-  expect(lastSent()).toMatchObject({ vicinora_per: '', 'seller_amount[]': '' })
+  await save({ ...draft, option_array: [first!, { ...second!, regular_price: '40' }, { ...first!, id: '' }] })
   const after = (await getDeal({ deals_id: deal.deals_id })).data!
   expect(after.option).toMatchObject([
     deal.option[0],
@@ -103,6 +102,15 @@ test('the server works out an option’s amounts itself, and an edit knows each 
     },
     { option_title: 'For one' },
   ])
+})
+
+test('vouchers wait until it is known what everybody gets of their price', async () => {
+  await app.logIn('theo')
+  app.loseNext(DEALS_APIS.DEALS_SETTING)
+  expect(await save(vouchers)).toBeNull()
+  expect(app.toasts).toEqual(['Some error occurred. Please try again'])
+  expect(await save(vouchers)).toBeTruthy()
+  expect(lastSent()).toMatchObject({ vicinora_per: '10', 'seller_amount[]': '33.75', 'vicinora_amount[]': '3.75' })
 })
 
 test('a voucher in the place of another begins with none sold, and is added once, although its answer was lost', async () => {
@@ -118,8 +126,8 @@ test('a voucher in the place of another begins with none sold, and is added once
     dispatch(changeDeal({ option_array: [options[0]!, other] }))
   })
   app.loseNext(DEALS_APIS.EDIT_DEALS)
-  expect(await run(saveDeal('10'))).toBe(null)
-  expect(await run(saveDeal('10'))).toBe(deals_id)
+  expect(await run(saveDeal())).toBe(null)
+  expect(await run(saveDeal())).toBe(deals_id)
   const sold = () => optionsOf(app.backend.db, deals_id).map(({ option_title, sold }) => [option_title, sold])
   expect(sold()).toEqual([
     ['For one', 3],
@@ -128,7 +136,7 @@ test('a voucher in the place of another begins with none sold, and is added once
 
   // A draft that still has what was taken out, as on another device, puts it back with all that it has sold.
   await run(async (dispatch) => void dispatch(changeDeal({ option_array: options })))
-  await run(saveDeal('10'))
+  await run(saveDeal())
   expect(sold()).toEqual([
     ['For one', 3],
     ['For two', 3],
@@ -142,7 +150,7 @@ test('a deal is posted once, however often it is sent, and as it was sent last',
   app.loseNext(DEALS_APIS.ADD_DEALS)
   expect(await save({})).toBeNull()
   app.dispatch(changeDeal({ name: 'Brunch for three' }))
-  const deals_id = await app.dispatch(saveDeal('10'))
+  const deals_id = await app.dispatch(saveDeal())
   expect((await getDeal({ deals_id: deals_id! })).data?.deals_name).toBe('Brunch for three')
   expect(count()).toBe(before + 1)
 })
@@ -193,7 +201,7 @@ test('each deal of the demo neighbourhood is as it was after an edit that change
     expect(own.length).toBeGreaterThan(1)
     for (const { deals_id, deals_name } of own) {
       app.dispatch(changeDeal(draftOf((await getDeal({ deals_id })).data!)))
-      expect(await app.dispatch(saveDeal('10')), `${deals_name}: ${app.toasts.at(-1)}`).toBe(deals_id)
+      expect(await app.dispatch(saveDeal()), `${deals_name}: ${app.toasts.at(-1)}`).toBe(deals_id)
     }
   }
   expect(all()).toEqual(before)

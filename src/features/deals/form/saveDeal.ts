@@ -1,12 +1,14 @@
 import type { Grouping } from '@/core/store/drafts'
+import { toast } from '@/core/signals/overlays'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { mediaToSave } from '@/features/content/itemMedia'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { dealKind } from '../dealKind'
+import { serviceType } from '../rules/codes'
 import { dealFormData } from './dealFormData'
 import { fillDeal } from './dealFormSlice'
 import { loadDraft } from './loadDraft'
-import { addDealForm, editDealForm } from './requests'
+import { addDealForm, dealsSetting, defaultMessage, editDealForm } from './requests'
 import type { DealDraft } from './types'
 
 const grouping: Grouping<keyof DealDraft> = {
@@ -19,13 +21,19 @@ const grouping: Grouping<keyof DealDraft> = {
   lists: { option_array: 'id', tags: '' },
 }
 
-/** Saves the draft and sends its new media after it. `percentage` is the platform's share, or empty if that is unknown. */
-export const saveDeal = (percentage: string) => async (dispatch: AppDispatch, getState: () => AppState) => {
+/** Saves the draft and sends its new media after it. */
+export const saveDeal = () => async (dispatch: AppDispatch, getState: () => AppState) => {
   const { deals_id } = getState().dealForm
   const latest = deals_id && (await dispatch(takeLatest(() => dispatch(loadDraft(deals_id)), fillDeal, grouping)))
   if (latest && latest.failure) return null
 
   const draft = getState().dealForm
+  const percentage = (await dealsSetting()).data?.deals_percentage ?? ''
+  // An existing server stores what everybody gets of a voucher's price as it is sent.
+  if (!percentage && draft.service_type === serviceType.voucher) {
+    toast(defaultMessage)
+    return null
+  }
   const media = dispatch(mediaToSave('deal', draft.images, draft))
   const form = dealFormData(draft, percentage)
   const finish = (saved: { deals_id: string } | null) => {
