@@ -44,7 +44,8 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
     load: (page) => getJobs({ ...query, page }),
     read: readJob,
     pictureOf: ({ logo }) => logo,
-    pageSize: 20,
+    // Only the server knows its size.
+    pageSize: 1,
     reloadsOnReturn: !search,
   })
 
