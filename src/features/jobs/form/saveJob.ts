@@ -35,7 +35,7 @@ export const saveJob =
     const { otherJobDetail: job } = draft
     const form = {
       ...jobForm(draft, user.userData?.is_subscription ?? ''),
-      ...feeFields(category, means, job && !!job.paidDetails),
+      ...feeFields(category, means, job && !!job.paidDetails?.id),
     }
     const options = { from: window, finish: () => dispatch(jobKind.created()) }
     const outcome = await (job ? editJob({ ...form, job_id: job.job_id }, options) : addJob(form, options))
