@@ -1,4 +1,5 @@
 import type { FieldRule } from './firstFailing'
+import { isOn } from './presence'
 
 /** When something goes live, on the wall clock of its zone. Each part is "" until it is chosen. */
 export interface Schedule {
@@ -25,7 +26,7 @@ export function scheduleFields(schedule: Schedule): ScheduleFields {
 
 /** What an edit starts with. Records may add seconds to the time, and a time to the date. */
 export function scheduleFromRecord(record: Partial<Record<keyof ScheduleFields, string | null>>): Schedule {
-  if (record.is_schedule !== '1' || !record.schedule_date) return noSchedule
+  if (!isOn(record.is_schedule) || !record.schedule_date) return noSchedule
   return {
     date: record.schedule_date.slice(0, 'YYYY-MM-DD'.length),
     time: record.schedule_time?.slice(0, 'HH:mm'.length) ?? '',

@@ -1,3 +1,4 @@
+import { textFields } from '@/core/api/textFields'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { pick } from '@/toolkit/rules/pick'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
@@ -20,13 +21,15 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     start_date: text('start_date'),
     end_date: text('exp_date'),
     timezone: text('timezone'),
-    type: knownPlaces.includes(deal.type) ? deal.type : dealPlace.both,
+    type: knownPlaces.find((place) => place === text('type')) ?? dealPlace.both,
     venue_location: text('venue_location'),
     zipcode: text('zipcode'),
     city: text('city'),
     state: text('state'),
     description: text('description'),
-    tags: parseJSONList<{ tag?: string } | null>(deal.tags).flatMap((row) => row?.tag || []),
+    tags: parseJSONList<{ tag?: string } | string | null>(deal.tags).flatMap(
+      (row) => (typeof row === 'string' ? row : row?.tag) || [],
+    ),
     business_name: text('business_name'),
     business_website: text('business_website'),
     images: media,
@@ -39,7 +42,7 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDr
     discount_value: text('discount_value'),
     option_array: Array.isArray(deal.option)
       ? deal.option.map((option) =>
-          pick(option, 'id', 'option_title', 'regular_price', 'maximum_sell', 'discount_percentage'),
+          pick(textFields(option), 'id', 'option_title', 'regular_price', 'maximum_sell', 'discount_percentage'),
         )
       : emptyDeal.option_array,
     limit_pur_per_person: text('limit_pur_per_person'),

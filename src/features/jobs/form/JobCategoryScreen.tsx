@@ -58,11 +58,11 @@ function Categories({ request, isEdit, onPicked }: Props) {
   // That of a new job is chosen again in a moment.
   const choose = isEdit ? onChange : fill
 
-  if (!request.data) return <Placeholder request={request} skeleton={<CategorySkeletons />} />
+  if (!request.data && request.state !== 'done') return <Placeholder request={request} skeleton={<CategorySkeletons />} />
   return (
     <CategoryList
       showFees
-      items={request.data}
+      items={request.data ?? []}
       marked={[draft.jobCategory]}
       emptyText="No jobs found."
       onPick={({ category_id, category_name }) => {

@@ -24,11 +24,11 @@ export function draftOf(job: JobDetailRecord): JobDraft {
     ...companyOf(job),
     otherJobDetail: job,
     jobTitle: givenText(job.title),
-    jobCategory: job.category_id,
-    jobCategoryName: job.category_name,
-    shiftType: job.shift_type_id,
-    workType: job.worktype_id,
-    employmentType: job.employment_type_id,
+    jobCategory: givenText(job.category_id),
+    jobCategoryName: givenText(job.category_name),
+    shiftType: givenText(job.shift_type_id),
+    workType: givenText(job.worktype_id),
+    employmentType: givenText(job.employment_type_id),
     jobZipCode: givenText(job.job_location),
     city: givenText(job.city_name),
     state: givenText(job.state_name),
@@ -46,7 +46,7 @@ export function draftOf(job: JobDetailRecord): JobDraft {
     minRange,
     maxRange,
     // Older jobs name no rate for what was paid by the hour.
-    rateType: hasPay ? (givenText(job.rate) && job.rate_id ? job.rate_id : '1') : '',
+    rateType: hasPay ? (givenText(job.rate) && givenText(job.rate_id)) || '1' : '',
     schedule: scheduleFromRecord(job),
   }
 }

@@ -6,6 +6,7 @@ import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { noSchedule } from '@/toolkit/rules/schedule'
 import type { Neighbour } from '../../../../server/features/accounts/demoPeople'
 import { jobCategories } from '../../../../server/features/jobs/categories'
+import { theosJobs } from '../../../../server/features/jobs/demo/jobTexts'
 import { demoCard } from '../../../../server/features/payments/demoCards'
 import { changeJob, emptyJob } from '../jobFormSlice'
 import { jobRules } from '../rules/jobRules'
@@ -190,6 +191,17 @@ test('a new job begins with the company of the last one, once and never over wha
 test('another’s job can’t be edited', async () => {
   await app.logIn('ben')
   expect(await getOwnJob('60000')).toMatchObject({ ok: false, data: null, message: 'This job can’t be edited.' })
+})
+
+test('a job whose codes, flags and ids are numbers is edited like any other', async () => {
+  await app.logIn('theo')
+  const job = (await getOwnJob(theosJobs.scheduled.id)).data!
+  const numbers = Object.entries(job).map(([name, value]) =>
+    /(_id|_by)$|^is_/.test(name) && /^\d+$/.test(String(value)) ? [name, Number(value)] : [name, value],
+  )
+  app.answerNext(jobsApi.JOB_DETAILS, { status: true, data: Object.fromEntries(numbers) })
+  const { data } = await getOwnJob(job.job_id)
+  expect({ ...draftOf(data!), otherJobDetail: job }).toEqual(draftOf(job))
 })
 
 test('a pay without a rate counts as hourly, and no pay has none', async () => {
