@@ -23,8 +23,9 @@ export const redeemOffer = post(DEALS_APIS.discountCodeRedeem, { repeats: false 
 const askQuote = post(DEALS_APIS.optionCalculation, { quiet: true })
 /** A price counts, whatever its answer's status says, and nothing else does. */
 export async function getQuote(...asked: Parameters<typeof askQuote>) {
-  const { message, ...outcome } = await askQuote(...asked)
-  return { ...outcome, ok: outcome.data?.pay_amount !== undefined, message: message || noReason }
+  const outcome = await askQuote(...asked)
+  const data = String(outcome.data?.pay_amount ?? '') ? outcome.data : null
+  return { ...outcome, ok: data !== null, data, message: outcome.message || noReason }
 }
 
 export const buyDeal = post(DEALS_APIS.DEALS_BUY, {

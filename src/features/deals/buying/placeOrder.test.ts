@@ -35,11 +35,13 @@ test('an order names what its options cost, also after a reload of the checkout'
 })
 
 test.each([
-  ['a price with an odd status', { status: false, data: { pay_amount: '20.00', data: [] } }, true],
-  ['no price', { status: true, data: [] }, false],
-])('%s', async (_, answer, isPrice) => {
+  [{ status: false, data: { pay_amount: '20.00', data: [] } }, '20.00'],
+  [{ status: true, data: [] }, undefined],
+  [{ status: false, data: [], message: 'No Data Found' }, undefined],
+])('%j has the price %s', async (answer, price) => {
   app.answerNext(DEALS_APIS.optionCalculation, answer)
-  expect(await getQuote({ deals_id, sel_option: '[]' })).toMatchObject({ ok: isPrice })
+  const { ok, data } = await getQuote({ deals_id, sel_option: '[]' })
+  expect([ok, data?.pay_amount]).toEqual([price !== undefined, price])
 })
 
 test('after a lost answer, the purchases load again, and the same vouchers cost nothing more', async () => {
