@@ -58,7 +58,8 @@ function Categories({ request, isEdit, onPicked }: Props) {
   // That of a new job is chosen again in a moment.
   const choose = isEdit ? onChange : fill
 
-  if (!request.data && request.state !== 'done') return <Placeholder request={request} skeleton={<CategorySkeletons />} />
+  if (!request.data && request.state !== 'done')
+    return <Placeholder request={request} skeleton={<CategorySkeletons />} />
   return (
     <CategoryList
       showFees
