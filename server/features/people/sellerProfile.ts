@@ -56,6 +56,7 @@ export function sellerProfile(db: Database, user_id: string, viewerId?: string):
     tab_id: tab?.id ?? '',
     tab_name: tab?.tab_name ?? '',
     store_link: deleted_at ? '' : shareLink('profile', user_id),
+    ...(deleted_at && { has_left: '1' }),
   }
 }
 

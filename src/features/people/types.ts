@@ -150,8 +150,9 @@ export interface SellerProfileRecord extends PublicUser, FollowCounts, BusinessF
   /** A premium member's own tab. Empty if there is none. */
   tab_id: string
   tab_name: string
-  /** Empty for somebody who has deleted their account, and so has no store any more. */
   store_link: string
+  /** "1" for somebody who has deleted their account. Only the local back-end says so. */
+  has_left?: string
   /** JSON text: their pages on other sites. */
   social_link: string
 }
