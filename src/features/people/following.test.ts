@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { followApi } from '@/core/api/endpoints'
+import { authApi, followApi } from '@/core/api/endpoints'
 import { endSession } from '@/core/session/session'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { refreshFollowCounts, sendFollow } from './following'
@@ -88,7 +88,7 @@ test('the own counts catch up with the server, but not by an answer that crosses
   await app.logIn('ben')
   await app.backend.post(followApi.ADD_FOLLOW, { ...app.backend.signIn('theo'), follow_user_id: ben })
 
-  const held = app.holdNext(followApi.COUNT_FOLLOW)
+  const held = app.holdNext(authApi.GET_PROFILE)
   const refreshing = app.dispatch(refreshFollowCounts())
   await held.ready
   await app.dispatch(sendFollow(theo, true))

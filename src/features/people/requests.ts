@@ -1,4 +1,4 @@
-import { BusinessApi, followApi } from '@/core/api/endpoints'
+import { authApi, BusinessApi, followApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
 
@@ -9,4 +9,8 @@ export const addFollow = post(followApi.ADD_FOLLOW, { repeats: true })
 export const unFollow = post(followApi.UNFOLLOW, { repeats: true })
 export const getFollowerList = post(followApi.FOLLOWER_LIST)
 export const getFollowingList = post(followApi.FOLLOWING_LIST)
-export const getFollowCounts = post(followApi.COUNT_FOLLOW, { background: true, read: textFields })
+/** An existing server tells the counts with the profile. What its `COUNT_FOLLOW` answers isn't known. */
+export const getFollowCounts = post(authApi.GET_PROFILE, {
+  background: true,
+  read: ({ followers, following }) => textFields({ followers, following }),
+})
