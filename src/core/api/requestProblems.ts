@@ -15,6 +15,7 @@ export const noReason = 'Some error occurred.'
 
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
 export function reportRefusal(answer: ResponseEnvelope, manner: Manner): string {
+  if (manner.mayBeNone) return nothingFound
   const { status, success, data, message: words = '' } = answer
   const { quiet, background, defaultMessage, once, repeats, uncertain } = manner
   const isWrite = once || uncertain || repeats !== undefined

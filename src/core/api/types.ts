@@ -38,6 +38,8 @@ export interface Manner<Once extends boolean = boolean> {
    * nothing: what asks for a price, say, needs one.
    */
   defaultMessage?: string
+  /** The user may have none of what it asks for. A refusal says just that, whatever its words are. */
+  mayBeNone?: boolean
   /** It ends the login: a repetition that finds none comes after one that has arrived. */
   logsOut?: boolean
   /** Its answer starts a session, so it is sent without the current one. */

@@ -9,5 +9,5 @@ export const readTab = ({ id, tab_name, status }: CustomTabRecord): CustomTab =>
   isActive: status === '1',
 })
 
-/** The user's premium tab, switched on or not. Without a tab or a membership it is refused, and no toast tells of it. */
-export const getCustomTabData = post(PremiumTabApi.GET_CUSTOME_TAB, { read: readTab })
+/** The user's premium tab, switched on or not. Without a tab or a membership it is refused. */
+export const getCustomTabData = post(PremiumTabApi.GET_CUSTOME_TAB, { mayBeNone: true, read: readTab })

@@ -3,7 +3,7 @@ import { post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
 
 /** The user's own business page. */
-export const userBusiness = post(BusinessApi.USER_BUSINESS)
+export const userBusiness = post(BusinessApi.USER_BUSINESS, { mayBeNone: true })
 
 export const addFollow = post(followApi.ADD_FOLLOW, { repeats: true })
 export const unFollow = post(followApi.UNFOLLOW, { repeats: true })

@@ -45,6 +45,13 @@ test('each demo page is as it was after an edit that changes nothing', async () 
   }
 })
 
+test('whoever has no page begins one, in whatever words the server says so', async () => {
+  await app.logIn('amara')
+  app.answerNext(BusinessApi.USER_BUSINESS, { status: false, message: 'Business not available', data: [] })
+  expect(await app.dispatch(beginPage())).toMatchObject({ ok: true, data: { storeid: '', zipcode: '07040' } })
+  expect(app.toasts).toEqual([])
+})
+
 test('a page that was saved before a kind was chosen still has none', async () => {
   const { user_id } = await app.logIn('amara')
   await begin()
