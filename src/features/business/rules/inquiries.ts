@@ -14,7 +14,7 @@ export const InquirySourceType = {
 export type InquiryDraft = Record<'first_name' | 'last_name' | 'phone_no' | 'email' | 'inquiry', string>
 
 /** The form begins with the whole name as the first one, and asks for the last name all the same. */
-export const senderName = ({ first_name, last_name }: Pick<InquiryDraft, 'first_name' | 'last_name'>) =>
+export const senderName = ({ first_name = '', last_name = '' }: Partial<InquiryDraft>) =>
   first_name.endsWith(` ${last_name}`) ? first_name : `${first_name} ${last_name}`.trim()
 
 /** The most characters that a field takes. */
