@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { ScrollView } from 'react-native'
+import { services } from '@/core/config'
 import type { DetailRecords } from '@/core/store/detailRecords'
 import { useUser } from '@/core/store/hooks'
 import { communityDetails } from '@/features/communities/communityDetails'
+import { contentKinds } from '@/features/content/kinds'
 import { eventDetails } from '@/features/events/eventDetails'
 import { sellerProfiles } from '@/features/people/sellerProfiles'
 import type { RouteParams } from '@/navigation/routes'
@@ -23,6 +25,12 @@ function CodeOf<Thing extends object, Whole extends Thing>({ details, id, childr
 const forVisitors = 'Scan to access events, performers, hosts, updates, and exclusive deals!'
 const forFollowers = 'Scan this QR code using the mobile camera to follow me at Vicinora app.'
 const forMembers = 'Scan and Join free. Share Learn from communities, marketplace, feeds, events, pages.'
+
+/** What a person's code says in every version of the app, whatever link the server gives them. */
+function personLink(userId: string, storeLink: string | undefined) {
+  const [site] = /^https?:\/\/[^/]+/.exec(services.vicinora_main_url) ?? []
+  return site ? `${site}/${contentKinds.profile.sharePath}/${userId}` : storeLink
+}
 
 /** The code of the community, event or person that the route names, or else of the user. */
 export function MyCode({ communityId, event_id, userId, screenName }: NonNullable<RouteParams['QRcodeScreen']>) {
@@ -57,7 +65,7 @@ export function MyCode({ communityId, event_id, userId, screenName }: NonNullabl
             title={(isStore && store[0]?.shop_name) || first_name}
             subtitle="Vicinora connect"
             caption={isStore ? forVisitors : forFollowers}
-            link={store_link}
+            link={personLink(userId, store_link)}
           />
         )}
       </CodeOf>
@@ -66,7 +74,12 @@ export function MyCode({ communityId, event_id, userId, screenName }: NonNullabl
   return (
     user && (
       <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
-        <CodeCard title={user.first_name} subtitle="Vicinora connect" caption={forFollowers} link={user.store_link} />
+        <CodeCard
+          title={user.first_name}
+          subtitle="Vicinora connect"
+          caption={forFollowers}
+          link={personLink(user.user_id, user.store_link)}
+        />
       </ScrollView>
     )
   )
