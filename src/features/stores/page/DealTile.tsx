@@ -14,7 +14,8 @@ const useTileHeight = () => Math.round(useWindowDimensions().width / 2.8)
 export function DealTile({ deal: { deals_id, deals_name, media } }: { deal: Deal }) {
   const height = useTileHeight()
   return (
-    <Touch label={deals_name} onPress={() => openItem('deal', deals_id)}>
+    // Its row may have no more than an id and a picture.
+    <Touch label={deals_name || 'Deal'} onPress={() => openItem('deal', deals_id)}>
       <MediaStill media={media[0]} style={[styles.tile, { height }]} />
       <Text variant="title" lines={1} style={styles.name}>
         {deals_name}
