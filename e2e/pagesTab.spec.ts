@@ -43,7 +43,7 @@ test('Amara finds Theo by word and by category, in the tabs where he belongs', a
 
   await search(page, 'glazed   stoneware ')
   await expect.poll(() => names(page)).toEqual([stoneware])
-  expect(requests.at(-1)).toMatchObject({ search: 'glazed stoneware', type: '0', page: '1' })
+  expect(requests).toContainEqual(expect.objectContaining({ search: 'glazed stoneware', type: '0', page: '1' }))
   await openTab(page, 'Business')
   await expect.poll(() => names(page)).toEqual([stoneware])
   await openTab(page, 'Following')
@@ -167,7 +167,8 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   await openStore(page, last)
   const before = requests.length
   await page.goBack()
-  await expect.poll(() => requests.length).toBe(before + 2)
+  // Both pages, and the one after them, which is empty.
+  await expect.poll(() => requests.length).toBe(before + 3)
   await expect(card(page, last)).toBeInViewport()
 
   await openTab(page, 'Pages')

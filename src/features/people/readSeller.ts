@@ -1,5 +1,6 @@
 import { textFields } from '@/core/api/textFields'
 import { parseObjectToArray } from '@/toolkit/rules/json'
+import { givenText, isOn } from '@/toolkit/rules/presence'
 import { readPerson } from './readPerson'
 import type { Seller, SellerProfileRecord } from './types'
 
@@ -9,7 +10,7 @@ export const readSeller = ({ follow, ...profile }: SellerProfileRecord): Seller 
   ...textFields(profile),
   ...readPerson(profile),
   store: parseObjectToArray(profile.store),
-  isFollowed: follow ? String(follow) === '1' : undefined,
+  isFollowed: givenText(follow) ? isOn(follow) : undefined,
   followers: Number(profile.followers) || 0,
   following: Number(profile.following) || 0,
   rating: Number(profile.rating) || 0,

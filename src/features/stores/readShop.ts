@@ -1,7 +1,7 @@
 import { isPremium } from '@/core/session/rules'
 import { readHours } from '@/features/people/businessHours'
 import type { ShopRecord } from '@/features/people/types'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, isOn } from '@/toolkit/rules/presence'
 import { counted } from '@/toolkit/rules/shortForms'
 import type { Shop } from './types'
 
@@ -30,7 +30,7 @@ export const readShop = (record: Partial<ShopRecord>): Shop => ({
     ...countOf(record.deals_count, record.count_deals, 'Deal'),
     ...countOf(record.feed_count, record.count_feed, 'Post'),
   ],
-  isFollowed: record.follow === '1',
-  saved: record.shop_saved === '1',
+  isFollowed: isOn(record.follow),
+  saved: isOn(record.shop_saved),
   isPremium: isPremium(record.sellerDetails ?? record),
 })

@@ -36,6 +36,8 @@ function Followed(props: Props) {
   const list = useList({
     ...usePaging(props),
     kind: personKind,
+    // Whom they follow may come without a mark.
+    read: (sent) => ({ ...readShop(sent), isFollowed: String(sent.follow) !== '0' }),
     only: (shop) => shop.isFollowed,
     alsoHolds: [shopKind],
   })
@@ -61,7 +63,7 @@ function usePaging({ tab, query: { keyword, category_id, round } }: Props) {
             type: tab === 'following' ? 1 : 0,
           }),
     read: readShop,
-    pageSize: isOfType ? 20 : 10,
+    pageSize: 1, // Only the server knows it.
     pictureOf: ({ profile }: Shop) => profile,
     reloadsOnReturn: true,
   }
