@@ -1,6 +1,7 @@
-import type { Outcome } from '@/core/api/answer'
+import { rowsOf, type Outcome } from '@/core/api/answer'
 import { BusinessApi, feedcategoriesApi, PremiumTabApi, productApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 import type { ShopRecord } from '@/features/people/types'
 import type { ShopQuery } from './types'
 
@@ -18,7 +19,9 @@ export const searchShopsOf = (
 /** Bookmarks a business page, or removes the bookmark if `saved` is "0". */
 export const businessBookMark = post(BusinessApi.SAVE_SHOPS, { repeats: true })
 export const getBookMarkPageList = post(BusinessApi.GET_SAVE_SHOPS)
-export const fetchCategoriesForSellerStoreGET = get(productApi.SELLER_STORE_CATEGORIES_LIST)
+export const fetchCategoriesForSellerStoreGET = get(productApi.SELLER_STORE_CATEGORIES_LIST, {
+  read: (rows) => rowsOf(rows).map(textFields),
+})
 
 export const getSellerProducts = post(productApi.SELLER_PRODUCT_LIST)
 export const getCustomTabPostData = post(PremiumTabApi.GTE_CUSTOME_TAB_POST_DATA)

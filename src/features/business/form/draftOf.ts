@@ -1,6 +1,8 @@
+import { textFields } from '@/core/api/textFields'
 import { townOf } from '@/features/accounts/requests'
 import { readLinks } from '@/features/people/rules/socialLinks'
 import type { BusinessPageRecord } from '@/features/people/types'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { givenText } from '@/toolkit/rules/presence'
 import { kindOf } from '../rules/pageRules'
 import { weekOf } from '../rules/week'
@@ -13,7 +15,7 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
   businessStatus: givenText(page.status),
   profile: page.profile ? { uri: page.profile, video: false } : null,
   shopName: givenText(page.shop_name),
-  store_category: page.category_id ? (page.store_category ?? []) : [],
+  store_category: page.category_id ? parseObjectToArray(page.store_category).map(textFields) : [],
   Address: kindOf(givenText(page.local_business), givenText(page.address)),
   addresstxt: givenText(page.address),
   zipcode: givenText(page.zipcode),

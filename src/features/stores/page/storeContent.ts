@@ -1,5 +1,6 @@
 import { firstLinks, readLinks, readSocialLink } from '@/features/people/rules/socialLinks'
 import type { Seller } from '@/features/people/types'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { givenText } from '@/toolkit/rules/presence'
 import type { PublicPagePreview } from '../types'
 
@@ -9,7 +10,7 @@ export function storeContent(seller: Seller, unsaved: PublicPagePreview | null) 
   const page = unsaved ?? store[0]
   return {
     about: givenText((unsaved ?? seller).about_store),
-    categories: (store[0]?.category ?? []).map(({ category_name }) => category_name),
+    categories: parseObjectToArray(store[0]?.category).map(({ category_name }) => category_name),
     // Whoever writes a page looks for its own links; visitors find those of the profile first.
     links: unsaved
       ? firstLinks(readLinks('seller', unsaved.social_media), readSocialLink(social_link))

@@ -20,9 +20,9 @@ export default function SearchStoreCategoryScreen({ navigation }: ScreenProps<'S
   return (
     <Column fill ground="surface">
       <HeaderBar title="Choose a Category" hasLongTitle />
-      {categories.data ? (
+      {categories.data || categories.state === 'done' ? (
         <CategoryList
-          items={categories.data}
+          items={categories.data ?? []}
           marked={[marked]}
           hasPictures={false}
           onPick={({ category_id, category_name }) => choose(category_id, category_name)}
