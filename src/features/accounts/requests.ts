@@ -1,5 +1,6 @@
 import { authApi, locationApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 import { readUser } from '@/core/session/readUser'
 import { addressText } from '@/toolkit/rules/addressText'
 import type { ZipcodePlace } from './types'
@@ -16,8 +17,10 @@ export const verifyZipcode = post(authApi.ZIPCODE_VERIFY)
 /** What to say when it doesn't: the server's own words aren't meant for people. */
 export const unknownZipcode = 'Enter valid zipcode.'
 
-/** Finds the city and state of a zip code. */
-export const getCityAndState = post(locationApi.VERIFY_ZIPCODE)
+/** Finds the city and state of a zip code, and its tax, which goes by one of two names. */
+export const getCityAndState = post(locationApi.VERIFY_ZIPCODE, {
+  read: ({ state_tax = '', sales_tax = state_tax, ...town }): ZipcodePlace => textFields({ ...town, sales_tax }),
+})
 
 /** "Austin, TX". Empty for a record without a place. */
 export const townOf = ({ city_name, state_name }: Pick<ZipcodePlace, 'city_name' | 'state_name'>) =>

@@ -56,6 +56,9 @@ declare module '@/core/api/types' {
     [locationApi.US_STATE_LIST]: { answer: StateRecord[] }
     [locationApi.CITY_LIST]: { fields: { state_id: string }; answer: CityRecord[] }
     [locationApi.ZIPCODE_LIST]: { fields: { city_id: string }; answer: ZipcodeRecord[] }
-    [locationApi.VERIFY_ZIPCODE]: { fields: { zipcode: string }; answer: ZipcodePlace }
+    [locationApi.VERIFY_ZIPCODE]: {
+      fields: { zipcode: string }
+      answer: Partial<Record<'sales_tax' | 'state_tax', string>> & Omit<ZipcodePlace, 'sales_tax'>
+    }
   }
 }
