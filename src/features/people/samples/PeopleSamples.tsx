@@ -20,7 +20,7 @@ import { SellerCard } from '../SellerCard'
 import { sellerProfiles } from '../sellerProfiles'
 import { SocialLinksForm } from '../SocialLinksForm'
 import { SocialLogos } from '../SocialLogos'
-import type { Seller } from '../types'
+import type { FollowRecord, Seller } from '../types'
 import { useOpenStore } from '../useOpenStore'
 import { WeekHours } from '../WeekHours'
 
@@ -87,6 +87,9 @@ function Cards({ seller }: { seller: Seller | null }) {
   )
 }
 
+/** The server's lists call the name so. */
+const named = ({ username, ...row }: FollowRecord) => ({ ...row, first_name: username })
+
 function Rows({ seller }: { seller: Seller | null }) {
   const user = useUser()
   const openStore = useOpenStore()
@@ -101,7 +104,7 @@ function Rows({ seller }: { seller: Seller | null }) {
           right={<FollowButton person={seller} />}
         />
       )}
-      {followers?.map((row) => (
+      {followers?.map(named).map((row) => (
         <PersonRow
           key={row.user_id}
           person={readPerson(row)}
@@ -110,13 +113,16 @@ function Rows({ seller }: { seller: Seller | null }) {
           onPress={() => openStore(row.user_id)}
         />
       ))}
-      {followed?.slice(0, 2).map((row) => (
-        <PersonRow
-          key={row.user_id}
-          person={readPerson(row)}
-          right={<FollowButton person={{ ...row, isFollowed: true }} whenFollowed="Unfollow" />}
-        />
-      ))}
+      {followed
+        ?.slice(0, 2)
+        .map(named)
+        .map((row) => (
+          <PersonRow
+            key={row.user_id}
+            person={readPerson(row)}
+            right={<FollowButton person={{ ...row, isFollowed: true }} whenFollowed="Unfollow" />}
+          />
+        ))}
       {user && <PersonRow person={readPerson(user)} subtitle={`You follow ${user.following ?? 0}`} />}
     </Group>
   )
