@@ -145,7 +145,6 @@ function placeOf({ link, venue }: StoredEvent, isTold: boolean) {
 export function eventRecord(db: Database, event: StoredEvent, viewerId?: string): EventRecord {
   const { event_id, user_id, media, video_thumbs } = event
   const isOwner = viewerId === user_id
-  const host = toHost(publicUser(db, user_id)!)
   const co_email = coHostsOf(db, event_id, isOwner)
   const performers = performersOf(db, event_id, isOwner)
   const total_going = String(countGoing(db, event_id))
@@ -178,8 +177,7 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
       chip_in: event.chip_in,
       ...pickShape(costShape, event),
     },
-    host,
-    hostDetails: host,
+    host: toHost(publicUser(db, user_id)!),
     co_email,
     host_count: String(1 + co_email.length),
     total_going,

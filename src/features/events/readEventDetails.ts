@@ -22,6 +22,8 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
   if (!summary) return null
   const { event_user_setting: setting, event_chip_in: chipIn } = record
   const questions = readQuestions(setting?.questionnaire)
+  const { name: first_name, picture: profile } = summary.host
+  const host = { id: summary.user_id, first_name, profile, ...record.host }
   return {
     ...summary,
     ...givenTexts({ ...record, ...chipIn }, plainTexts),
@@ -38,7 +40,7 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
       ...chipIn,
     }),
     questions,
-    hosts: [record.hostDetails, ...(record.co_email ?? [])].map(readHost),
+    hosts: [host, ...parseObjectToArray(record.co_email)].map(readHost),
     hostCount: countOf(record.host_count),
     guestCount: countOf(record.total_going),
     placesTaken: countOf(record.total_going_user),

@@ -54,8 +54,9 @@ test('a card begins with whole words of the description, and without an event th
 test('the people of an event have texts for names, whatever has arrived, and so crash no screen', async () => {
   await app.logIn('ben')
   const { data } = await getEventDetails({ event_id: idOfEvent('Courtyard jazz night') })
-  const record = { ...data!, hostDetails: { ...data!.hostDetails, first_name: 7 }, co_email: null }
-  expect(readEventDetails(record as unknown as EventRecord)?.hosts).toMatchObject([{ first_name: '7' }])
+  const hostsOf = (host: unknown) => readEventDetails({ ...data!, host, co_email: '' } as unknown as EventRecord)?.hosts
+  expect(hostsOf({ ...data!.host, first_name: 7 })).toMatchObject([{ first_name: '7' }])
+  expect(hostsOf(null)).toMatchObject([{ user_id: data!.user_id, first_name: data!.sellerDetails.seller_name }])
 
   app.answerNext(EVENT_APIS.EVENT_GOING_USERS_LIST, {
     status: true,

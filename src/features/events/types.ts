@@ -106,8 +106,7 @@ export interface EventRecord extends EventRow {
   tags: string
   event_user_setting: EventSetting | null
   event_chip_in: EventChipIn
-  host: EventHost
-  hostDetails: EventHost
+  host?: EventHost
   co_email: EventHost[]
   host_count: string
   /** All who wait or are approved, with whomever they bring: as people, and as the places that they take. */
