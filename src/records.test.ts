@@ -12,7 +12,7 @@ import { createStore } from './store'
 interface Post {
   id: string
   title: string
-  liked: boolean
+  liked?: boolean
   likes: number
 }
 
@@ -83,6 +83,15 @@ test('what the server says replaces a mark only if it was asked afterwards', asy
   store.dispatch(posts.arrived([between], earlier))
   expect(shown()).toEqual(post)
   expect(shown(between)).toEqual(post)
+})
+
+test('a row that doesn’t tell a mark leaves it as it is, and its own count too', async () => {
+  tap()
+  await sent[0]?.answer(true)
+  const { liked: _, ...row } = { ...post, likes: 8 }
+  store.dispatch(posts.arrived([row], moment()))
+  expect(shown()).toMatchObject({ liked: true, likes: 8 })
+  expect(shown(row)).toMatchObject({ liked: true, likes: 8 })
 })
 
 test('a removal outlasts an older answer, but not a newer one', () => {

@@ -40,10 +40,10 @@ export function recordKind<Thing extends object>(name: string, { idOf, picture, 
       const now = { ...before }
       for (const [field, { value }] of Object.entries(changes.known)) now[field] = value
       for (const [field, { on }] of Object.entries(changes.wanted)) now[field] = on
-      // A copy's count includes its own mark, so it is right however old the copy is.
+      // A copy's count includes its own mark, so it is right however old the copy is. One that doesn't tell it counts as it is.
       for (const [mark, field] of Object.entries(counts) as [string, string][]) {
         const count = before[field]
-        if (typeof count === 'number' && now[mark] === !before[mark]) {
+        if (typeof count === 'number' && before[mark] === !now[mark]) {
           now[field] = Math.max(0, count + (now[mark] ? 1 : -1))
         }
       }
