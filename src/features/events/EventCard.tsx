@@ -109,7 +109,7 @@ function VisitorTools({ event }: { event: EventSummary }) {
           )
         )}
       </FreeSpace>
-      <IconButton icon="bookmark" {...saveButton} size={24} color={event.saved ? 'action' : 'text'} />
+      <IconButton icon="bookmark" {...saveButton} size={24} color={saveButton.filled ? 'action' : 'text'} />
       <ShareButton event={event} />
     </Row>
   )

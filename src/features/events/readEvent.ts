@@ -2,7 +2,7 @@ import { readReview } from '@/features/content/rules/reviewState'
 import { parseRichText } from '@/toolkit/rules/richText'
 import { mediaOf } from '@/toolkit/rules/media'
 import { nameOf } from '@/toolkit/rules/nameOf'
-import { givenText, givenTexts, isOn } from '@/toolkit/rules/presence'
+import { givenText, givenTexts, isOn, told } from '@/toolkit/rules/presence'
 import { cutRichText } from '@/toolkit/rules/textBlocks'
 import { guestDecision } from './rules/eventCodes'
 import type { EventRow, EventSummary } from './types'
@@ -27,9 +27,9 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     review: readReview(row.event_status),
     host: { name: givenText(sellerDetails?.seller_name), picture: givenText(sellerDetails?.profile) },
     coHosts: givenText(row.co_organiger_email).split(',').filter(Boolean),
-    saved: row.is_wishlist !== '0',
-    interested: isOn(row.is_interested),
-    going: isOn(row.is_going),
+    saved: told(row.is_wishlist, (flag) => String(flag) !== '0'),
+    interested: told(row.is_interested, isOn),
+    going: told(row.is_going, isOn),
     decision: nameOf(guestDecision, row.guest_approval_status),
   }
 }

@@ -51,6 +51,9 @@ test('a card begins with whole words of the description, and without an event th
   expect(readEvent({ event_id: '0' })).toBeNull()
 })
 
+test('a row of a store page doesn’t tell what the event is to its reader, and so changes nothing of that', () =>
+  expect(readEvent({ event_id: '7' })).toMatchObject({ saved: undefined, interested: undefined, going: undefined }))
+
 test('the people of an event have texts for names, whatever has arrived, and so crash no screen', async () => {
   await app.logIn('ben')
   const { data } = await getEventDetails({ event_id: idOfEvent('Courtyard jazz night') })

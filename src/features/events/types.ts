@@ -146,10 +146,11 @@ export interface EventSummary {
   coHosts: string[]
   qrcode: string
   sharable_link: string
-  saved: boolean
-  interested: boolean
+  /** What it is to the viewer. Undefined where the row doesn't tell, as on a store page. */
+  saved?: boolean
+  interested?: boolean
   /** The viewer has said that they come, and what the host says to it. */
-  going: boolean
+  going?: boolean
   decision: GuestDecision | undefined
 }
 

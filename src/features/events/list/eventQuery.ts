@@ -12,8 +12,8 @@ interface Tab {
 
 export const TABS = [
   { title: 'ALL', tag: '1' },
-  { title: 'GOING', tag: '2', only: (event) => event.going },
-  { title: 'SAVED', tag: '7', only: (event) => event.saved },
+  { title: 'GOING', tag: '2', only: (event) => event.going !== false },
+  { title: 'SAVED', tag: '7', only: (event) => event.saved !== false },
   { title: 'PAST', tag: '3' },
 ] as const satisfies Tab[]
 

@@ -5,7 +5,7 @@ interface EventPlaces {
   /** By all who are coming: those who have answered, and whomever they bring. */
   placesTaken: number
   /** Whether the person in question has places already, and how many more they bring. */
-  going: boolean
+  going?: boolean
   guests: number
 }
 
