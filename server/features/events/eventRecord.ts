@@ -83,7 +83,6 @@ interface StoredPerformer {
   participate_id: string
   user_id: string | null
   name: string
-  email: string
   has_accepted: number
   accept_note: string
   first_name: string | null
@@ -91,7 +90,7 @@ interface StoredPerformer {
   is_subscription: string | null
 }
 
-/** Those who perform. The owner also sees who has only been invited, and the addresses. */
+/** Those who perform. The owner also sees who has only been invited. */
 export function performersOf(db: Database, event_id: string, isOwner: boolean): PerformerRecord[] {
   const rows = db.all<StoredPerformer>(
     `SELECT event_performer.*, first_name, profile, is_subscription FROM event_performer LEFT JOIN user USING (user_id)
@@ -106,7 +105,7 @@ export function performersOf(db: Database, event_id: string, isOwner: boolean): 
     profile: uploadAddress(row.profile ?? ''),
     is_subscription: row.is_subscription ?? '0',
     accept_note: row.accept_note,
-    ...(isOwner && { email: row.email, is_accepted: flagOf(row.has_accepted) }),
+    ...(isOwner && { is_accepted: flagOf(row.has_accepted) }),
   }))
 }
 

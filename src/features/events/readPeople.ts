@@ -9,7 +9,6 @@ export const readHost = (sent: Partial<EventHost>): Host => ({
 
 export const readPerformer = (sent: PerformerRecord): Performer => ({
   ...readPerson({ ...sent, first_name: sent.participate_name || '-' }),
-  email: sent.email,
   note: givenText(sent.accept_note),
   isInvited: String(sent.is_accepted) === '0',
 })

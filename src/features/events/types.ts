@@ -69,8 +69,7 @@ export interface PerformerRecord {
   is_subscription: string
   /** What they tell the audience. */
   accept_note: string
-  /** Only for the owner, who is also told of those who haven't accepted yet: their `is_accepted` is "0". */
-  email?: string
+  /** Only for the owner, who is also told of those who haven't accepted yet: theirs is "0". */
   is_accepted?: string
 }
 
@@ -173,8 +172,6 @@ export interface Host extends Person {
 
 /** Somebody who performs. Those without an account have no `user_id`. */
 export interface Performer extends Person {
-  /** Only for the owner. */
-  email?: string
   /** What they tell the audience. */
   note: string
   /** They haven't accepted yet. Only the owner is told of them. */

@@ -33,6 +33,7 @@ export const draftOf = (event: EventDetails, { media, categories, performers }: 
   mediaBefore: media,
   tags: event.tags,
   participant: performers.filter(performsHere),
+  participantBefore: performers.filter(performsHere),
 
   coHost: event.hosts.slice(1).map(({ user_id: id, email, first_name }) => ({ id, email: email ?? first_name })),
   isClosed: event.isClosed,

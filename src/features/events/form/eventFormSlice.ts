@@ -42,6 +42,7 @@ export const emptyEvent: EventDraft = {
   hasTickets: false,
   ticket_link: '',
   participant: [],
+  participantBefore: [],
 
   means: null,
 }

@@ -71,6 +71,8 @@ export interface EventDraft extends Venue, SettingsDraft, MediaDraft {
   /** The newest comes first. */
   images: MediaItem[]
   tags: string[]
+  /** Who performed when the edit began. */
+  participantBefore: readonly PerformerRow[]
 
   /** How the fee of the category is to be paid, once that has been asked. */
   means: PaymentMeans | null

@@ -40,7 +40,7 @@ export function PerformersTab() {
 
 function Performers({ known }: { known: readonly PerformerRow[] }) {
   const { draft, onChange } = useEventDraft()
-  const rows = performerList(draft.participant, known, draft.eventData?.performers)
+  const rows = performerList(draft.participant, known, draft.participantBefore)
   if (!rows.length) {
     return (
       <Card>
