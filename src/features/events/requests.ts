@@ -1,7 +1,11 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { rowsOf } from '@/core/api/answer'
 import { get, post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 
-export const fetchCategoriesEventForm = get(EVENT_APIS.EVENT_CATEGORY_LIST)
+export const fetchCategoriesEventForm = get(EVENT_APIS.EVENT_CATEGORY_LIST, {
+  read: (rows) => rowsOf(rows).map(textFields),
+})
 
 /** A page of one of the Event tab's lists. */
 export const allEventList = post(EVENT_APIS.ALL_EVENTS_LIST)

@@ -1,4 +1,5 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { rowsOf } from '@/core/api/answer'
 import { get, post } from '@/core/api/post'
 import { editing } from '@/features/content/editing'
 
@@ -19,4 +20,4 @@ export const editEvent = editing(
 export const checkCoHostEmail = get(EVENT_APIS.CHECKEMAIL, { quiet: true })
 
 /** Who has performed at the user's events. Those of the event with this id are marked. */
-export const getPerformers = post(EVENT_APIS.addPerformers)
+export const getPerformers = post(EVENT_APIS.addPerformers, { read: rowsOf })

@@ -225,6 +225,16 @@ test('the edit keeps its performers when their list is asked for in vain', async
   expect(await app.dispatch(loadDraft(event!.event_id))).toMatchObject({ ok: false, message: 'Busy.' })
 })
 
+test('an event stands in its category also where that is known by a number', async () => {
+  await app.logIn('samuel')
+  const { category_id, ...category } = eventCategories.business
+  const event_id = idOfEvent('Courtyard jazz night')
+  app.backend.db.update('event', { event_id }, { category_id })
+  const sent = { ...category, category_id: Number(category_id), paid_listing: 1 }
+  app.answerNext(EVENT_APIS.EVENT_CATEGORY_LIST, { status: true, data: [sent] })
+  expect((await app.dispatch(loadDraft(event_id))).data?.category).toEqual(eventCategories.business)
+})
+
 test('an edit that was left without an answer undoes nothing that another device has saved by the time it is sent', async () => {
   await app.logIn('theo')
   const { event_id } = eventsOf('theo')[0]!
