@@ -1,4 +1,5 @@
 import { foundNothing, readOutcome, type Outcome } from '@/core/api/answer'
+import { noReason } from '@/core/api/requestProblems'
 import type { AppThunk } from '@/core/store/state'
 import { mediaToEdit } from '@/features/content/itemMedia'
 import { getEventDetails } from '../eventDetails'
@@ -19,12 +20,16 @@ export const loadDraft =
       getPerformers({ event_id }),
     ])
     const event = readOutcome(sent, readEventDetails)
-    const problem = [event, categories, performers].find((outcome) => !outcome.ok && !foundNothing(outcome))
+    const problem = [event, categories].find((outcome) => !outcome.ok && !foundNothing(outcome))
     if (problem) return { ...problem, data: null }
 
     const record = event.data
     if (!record || !isHostOf(record, getState().user.userData?.user_id)) {
       return { ...event, ok: false, data: null, message: 'This event can’t be edited.' }
+    }
+    // Where nobody performs, a server may refuse their list in any words.
+    if (!performers.ok && (performers.failure || record.performers.length)) {
+      return { ...performers, data: null, message: noReason }
     }
     const media = dispatch(mediaToEdit('event', event_id, record))
     const lists = { categories: categories.data ?? [], performers: performers.data ?? [] }

@@ -218,11 +218,14 @@ test('who joins with the performer code during an edit stays, and who is taken o
   expect(names).toHaveLength(others.length + 1)
 })
 
-test('the edit keeps its performers when their list is asked for in vain', async () => {
-  const [event] = eventsOf('samuel')
+test('an edit begins without the list of performers only where nobody performs', async () => {
   await app.logIn('samuel')
-  app.answerNext(EVENT_APIS.addPerformers, { status: false, message: 'Busy.', data: [] })
-  expect(await app.dispatch(loadDraft(event!.event_id))).toMatchObject({ ok: false, message: 'Busy.' })
+  const begins = async (event_id: string) => {
+    app.answerNext(EVENT_APIS.addPerformers, { status: false, message: 'Nobody yet.', data: [] })
+    return (await app.dispatch(loadDraft(event_id))).ok
+  }
+  expect(await begins(idOfEvent('Courtyard jazz night'))).toBe(false)
+  expect(await begins(eventsOf('samuel')[0]!.event_id)).toBe(true)
 })
 
 test('an event stands in its category also where that is known by a number', async () => {
