@@ -45,7 +45,7 @@ export function readEventDetails(record: EventRecord): EventDetails | null {
     guestCount: countOf(record.total_going),
     placesTaken: countOf(record.total_going_user),
     guests: countOf(record.guest_user),
-    invitation: record.participate,
+    invitation: givenTexts({ ...record.participate }, ['participate_id', 'accept_note']),
     mayEnterCode: String(record.is_participate) === '0' && !isOn(record.is_invitation),
     performers: parseObjectToArray(record.participate_list).map(readPerformer),
     performerCount: countOf(record.participate_count),

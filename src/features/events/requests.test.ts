@@ -60,6 +60,8 @@ test('the people of an event have texts for names, whatever has arrived, and so 
   const hostsOf = (host: unknown) => readEventDetails({ ...data!, host, co_email: '' } as unknown as EventRecord)?.hosts
   expect(hostsOf({ ...data!.host, first_name: 7 })).toMatchObject([{ first_name: '7' }])
   expect(hostsOf(null)).toMatchObject([{ user_id: data!.user_id, first_name: data!.sellerDetails.seller_name }])
+  const invited = { ...data!, participate: { participate_id: 7, accept_note: null } } as unknown as EventRecord
+  expect(readEventDetails(invited)?.invitation).toEqual({ participate_id: '7', accept_note: '' })
 
   app.answerNext(EVENT_APIS.EVENT_GOING_USERS_LIST, {
     status: true,
