@@ -1,5 +1,5 @@
-import { EVENT_APIS } from '@/core/api/endpoints'
 import { rowsOf } from '@/core/api/answer'
+import { EVENT_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
 
