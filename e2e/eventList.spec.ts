@@ -70,6 +70,7 @@ test('who finds nothing asks again by a press on the same filter, or on their re
   await field(page, 'Zipcode').fill(people.marcus.zipcode)
   await press(page, 'Save Location')
   const requests = recordRequests(page, /allEvent/)
+  const firstPages = () => requests.filter(({ page }) => page === '1').length
   // Who comes back before the lists have arrived waits for those.
   const lists = await holdRequests(page, '/allEvent')
   await openTab(page)
@@ -83,14 +84,14 @@ test('who finds nothing asks again by a press on the same filter, or on their re
     await show(page, list)
     await expect(shown(page, 'No events scheduled at the moment.')).toBeVisible()
   }
-  expect(requests).toHaveLength(8)
+  expect(firstPages()).toBe(8)
   await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
   await openTab(page)
-  await expect.poll(() => requests.length).toBe(12)
+  await expect.poll(firstPages).toBe(12)
   await press(page, 'Reset filters')
   await expect(shown(page, 'Rowing for beginners')).toBeVisible()
   await press(page, 'Reset filters')
-  await expect.poll(() => requests.length).toBe(20)
+  await expect.poll(firstPages).toBe(20)
 })
 
 test('Amara pages past the first thirty, and saves an event', async ({ page, signIn }) => {

@@ -52,7 +52,7 @@ export function EventTabList(props: Props) {
     },
     read: readEvent,
     pictureOf: ({ media: [first] }) => (first?.video ? first.thumbnail : first?.uri),
-    pageSize: 30,
+    pageSize: 1, // Only the server knows it.
     only: 'only' in tab ? tab.only : undefined,
   })
 
