@@ -7,6 +7,7 @@ import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { theosPosts } from '../server/features/posts/demo/demoPosts'
 import { categories } from '../server/features/product/categoryTree'
 import { photoFolder } from '../server/storage/neighbourhood'
+import { client } from './core/api/client'
 import { feedcategoriesApi, productApi } from './core/api/endpoints'
 import { endSession } from './core/session/session'
 import { setUserCurrentLocation } from './core/session/userSlice'
@@ -299,7 +300,11 @@ function whatIsOn(name: string) {
   return readFileSync(path).equals(bowls) ? 'bowls' : 'jar'
 }
 
-test('the photos of a listing follow although the answer to it was lost, and its seller has gone home', async () => {
+test.each([
+  ['follow', true],
+  ['stay behind on a server that remembers nothing', false],
+])('the photos of a listing whose answer was lost before the settings came %s', async (_, remembers) => {
+  client.remembersAttempts = () => undefined
   onTestFinished(
     listen(ListenerNames.ALERT.POP_ALERT, ({ button }) => button.find(({ text }) => text === 'OK')?.onClick?.()),
   )
@@ -316,11 +321,13 @@ test('the photos of a listing follow although the answer to it was lost, and its
   expect(await app.dispatch(saveListing())).toMatchObject({ ok: false })
   // Until then, a logout would lose them.
   expect(holdsPhotos()).toBe(true)
-  await vi.waitFor(() => expect(app.toasts).toContain('Listing added successfully.'), 10_000)
-  expect(holdsPhotos()).toBe(false)
+  // Until then, the app has asked once what became of it.
+  setTimeout(() => (client.remembersAttempts = () => remembers), 1500)
+  await vi.waitFor(() => expect(holdsPhotos()).toBe(false), 10_000)
   await upload()
+  expect(app.requests.filter(({ path }) => path === productApi.ADD_PRODUCT)).toHaveLength(remembers ? 2 : 1)
   expect(app.backend.db.all("SELECT json_array_length(media) AS photos FROM product WHERE name = 'Atlas'")).toEqual([
-    { photos: 1 },
+    { photos: remembers ? 1 : 0 },
   ])
 })
 

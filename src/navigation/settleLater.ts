@@ -51,7 +51,10 @@ function settle(from: string | undefined, hasAgreed: boolean) {
   const ask = async () => {
     const sent = lost.get(from)
     const asked = sent && (await lastAsked(sent.attempt_id))
-    if (!asked) return (end(), true)
+    const isRemembered = client.remembersAttempts()
+    if (!asked || isRemembered === false) return (end(), true)
+    // The settings, which tell, are still on their way.
+    if (!isRemembered) return false
     const { ok, failure, message } = await (hasAgreed && sent.again ? sent.again() : sent.look(asked))
     // Another answer may have got lost there by now.
     if (failure || lost.get(from) !== sent) return false
