@@ -48,7 +48,7 @@ interface Form {
   open: (id: string) => Promise<unknown>
   media: (state: AppState) => MediaItem[]
   change: (media: MediaItem[]) => unknown
-  save: () => Promise<unknown>
+  save: () => Promise<{ ok: boolean }>
 }
 
 const forms = {
@@ -84,6 +84,7 @@ const forms = {
     save: () => app.dispatch(saveListing()),
   },
 } satisfies Record<string, Form>
+const kinds = Object.keys(forms) as (keyof typeof forms)[]
 
 const contentOf = (name: string) => readFileSync(join(photoFolder, `products/${name}.webp`))
 const [bowls, jar] = [contentOf('noodle-bowls'), contentOf('honey-jar')]
@@ -263,7 +264,10 @@ test.each<[string, string, (edit: Edit) => Promise<unknown>]>([
     },
   ],
 ])('photos stay until their owner removes them: an edit that %s', async (_, expected, goOn) => {
-  for (const kind of Object.keys(forms) as (keyof typeof forms)[]) {
+  for (const [round, kind] of [...kinds, ...kinds].entries()) {
+    // Then all of it with an existing server, which deletes whatever isn't named.
+    const isLean = round >= kinds.length
+    if (round === kinds.length) app.beLean()
     const form: Form = forms[kind]
     const id = form.id()
     const { table, id: key } = storedKind(kind)
@@ -274,12 +278,21 @@ test.each<[string, string, (edit: Edit) => Promise<unknown>]>([
       open: () => form.open(id),
       add: (photo) => change((media) => [...media, choose(photo)]),
       remove: (place) => change((media) => media.toSpliced(place, 1)),
-      save: async () => expect(await form.save(), `${kind}: ${app.toasts.join()}`).toMatchObject({ ok: true }),
+      async save() {
+        let { ok } = await form.save()
+        // There, an edit waits until earlier photos have arrived.
+        if (!ok && isLean) {
+          await upload()
+          ok = (await form.save()).ok
+        }
+        expect(ok, `${kind}: ${app.toasts.join()}`).toBe(true)
+      },
       addElsewhere: () =>
         app.backend.post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, {
           ...app.backend.signIn('theo'),
           post_id: id,
           post_type: codeOf('UploadPostType', kind),
+          old_image: '[{"image":"amphora.webp"}]',
           'image[]': new File([jar], 'jar.webp'),
         }),
     }

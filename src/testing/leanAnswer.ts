@@ -23,6 +23,15 @@ const changes = new Set<string>([
   productApi.EDIT_PRODUCT,
 ])
 
+/** These keep only the media that they name. The local back-end leaves all alone without `old_image`. */
+export const keepsOnlyNamed = new Set<string>([
+  DEALS_APIS.EDIT_DEALS,
+  EVENT_APIS.EDIT_EVENT,
+  feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD,
+  feedcategoriesApi.FEED_EDIT_DATA,
+  productApi.EDIT_PRODUCT,
+])
+
 /** Of what was added, these fields. */
 const additions: Record<string, string[]> = {
   [DEALS_APIS.ADD_DEALS]: ['deals_id'],

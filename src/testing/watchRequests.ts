@@ -1,6 +1,6 @@
 import { onTestFinished, vi } from 'vitest'
 import { client } from '@/core/api/client'
-import { leanAnswer } from './leanAnswer'
+import { keepsOnlyNamed, leanAnswer } from './leanAnswer'
 
 interface SentRequest {
   /** As in the endpoint table. */
@@ -26,6 +26,8 @@ export function watchRequests() {
     const url = new URL(String(address), client.address || undefined)
     const [, version, path] = /\/api\/(\w+)(\/.*)/.exec(url.pathname) ?? []
     const pass = async () => {
+      const form = init?.body as FormData
+      if (path && isLean && keepsOnlyNamed.has(path) && !form.has('old_image')) form.append('old_image', '[]')
       const response = await realFetch(url, init)
       return path && isLean ? Response.json(leanAnswer(path, await response.json())) : response
     }

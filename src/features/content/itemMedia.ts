@@ -1,9 +1,11 @@
-import type { Outcome } from '@/core/api/answer'
+import { unanswered, type Outcome } from '@/core/api/answer'
+import { client } from '@/core/api/client'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import type { MediaFields } from '@/toolkit/rules/media'
 import { BackgroundUploadActions, isTakenOver, progressOf, uploadsTo } from '@/toolkit/upload/backgroundUpload'
 import { idOf, keptLists, mediaFromRecord } from '@/toolkit/upload/mediaItems'
 import { storedMedia } from '@/toolkit/upload/sendUpload'
+import { tellUploading } from '@/toolkit/upload/tellUploading'
 import type { KeptMedia, MediaDraft, MediaItem } from '@/toolkit/upload/types'
 import { codeOf, type KindIn } from './kinds'
 
@@ -25,8 +27,8 @@ export const dropMedia = (kind: KindWithMedia, id: string) => BackgroundUploadAc
 
 /**
  * What a save does about the media of its draft. `withEdit` sends an edit with the list of those that the item keeps, made at
- * that moment, and `follow` sends the rest in the background: call it once the item is saved. While others are on their way,
- * that list is left to them, so that nothing goes before its replacement has arrived.
+ * that moment: an existing server deletes all others. `follow` sends the rest in the background: call it once the item is
+ * saved. What is removed stays until its replacement has arrived.
  */
 export const mediaToSave =
   (kind: KindWithMedia, now: readonly MediaItem[], { mediaBefore }: MediaDraft) =>
@@ -44,19 +46,23 @@ export const mediaToSave =
         const owner = ownerOf(kind, id)
         const { failed } = uploads()
         const open = uploadsTo(uploads(), owner)
-        const isBusy = open.some((upload) => !failed.includes(upload))
-        if (added.length || isBusy || !mediaBefore.length) return send({})
+        if (open.some((upload) => !failed.includes(upload))) {
+          // No list can name what arrives before it does. The local back-end keeps all without one.
+          if (client.remembersAttempts()) return send({})
+          tellUploading()
+          return unanswered('cancelled')
+        }
 
         const stored = await storedMedia(owner)
         if (stored.failure) return { ...stored, data: null }
-        // The item is gone, as the edit itself will tell.
-        if (!stored.data) return send({})
+        // If the item is gone, the edit itself will tell.
+        const before = stored.data ?? mediaBefore.filter((item) => item.stored)
         const gone = [...removed.map(idOf), ...open.flatMap((upload) => upload.removed)]
-        const kept = stored.data.filter((item) => !gone.includes(idOf(item)))
-        // All that is left has failed so far.
-        if (!kept.length && now.length) return send({})
-        isListSent = true
-        return send(keptLists(kept))
+        const left = before.filter((item) => !gone.includes(idOf(item)))
+        // Or all that is left has failed so far.
+        const awaitsOthers = added.length > 0 || (!left.length && now.length > 0)
+        isListSent = !awaitsOthers
+        return send(before.length ? keptLists(awaitsOthers ? before : left) : {})
       },
       follow(id: string) {
         const left = removed.filter(({ uri }) => !isListSent || progressOf(uploads(), uri) !== undefined).map(idOf)

@@ -1,6 +1,6 @@
-import { toast } from '@/core/signals/overlays'
 import { useAppSelector } from '@/core/store/hooks'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
+import { tellUploading } from '@/toolkit/upload/tellUploading'
 
 /**
  * Opens a form for a new record, unless media of the last one are still uploading. A guest gets the login, with these
@@ -12,7 +12,7 @@ export function useStartCreating(login?: Parameters<typeof useRequireLogin>[0]) 
 
   return (open: () => void) =>
     requireLogin(() => {
-      if (isUploading) toast('Previous listing uploading. Please wait...', { type: 'success', duration: 7000 })
+      if (isUploading) tellUploading()
       else open()
     })
 }

@@ -135,7 +135,8 @@ test('an edit sends away what it drops, and names what it keeps beside what it a
     expect((await app.dispatch(savePost())).ok).toBe(true)
   }
   await edit(({ uploadImage }) => [...uploadImage.slice(1), { uri: 'data:image/jpeg,new', video: false }])
-  expect(lastSent(FEED_EDIT_DATA)).not.toHaveProperty('old_image')
+  // Until the new one has arrived, both stay.
+  expect(lastSent(FEED_EDIT_DATA)).toMatchObject({ old_image: '[{"image":"amphora.webp"},{"image":"bicycle.webp"}]' })
   await app.dispatch(sendUpload(app.state().backgroundUpload.apiUploadData!))
   expect(lastSent(FEED_BACKGROUND_VIDEO_UPLOAD)).toMatchObject({
     post_id: story_id,
