@@ -1,5 +1,5 @@
 import { mediaOf, type MediaFields } from '@/toolkit/rules/media'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, isGiven } from '@/toolkit/rules/presence'
 import { typeNames } from '../rules/writing'
 import type { DealChoice, EventChoice, JobChoice, PostTag, ProductChoice, StoryToEdit, TaggedThing } from './types'
 
@@ -26,10 +26,11 @@ export const readJobChoice = ({ id, title, company_logo }: JobChoice) =>
 /** The tag of a stored post. */
 export function readTag(story: StoryToEdit): PostTag | null {
   const { productDetail: product, eventDetail: event, dealsDetail: deal, jobDetail: job } = story
-  if (story.tag_deals === '1' && deal) return readDealChoice(deal)
-  if (story.tag_event === '1' && event) return readEventChoice(event)
-  if (story.tag_job === '1' && job) return thing('job', job.job_id, job.job_name, { image: story.company_logo })
-  if (story.tag_product === '1' && product) return readProductChoice(product)
+  if (story.tag_deals === '1' && isGiven(deal)) return readDealChoice(deal)
+  if (story.tag_event === '1' && isGiven(event)) return readEventChoice(event)
+  if (story.tag_job === '1' && isGiven(job))
+    return thing('job', job.job_id, job.job_name, { image: story.company_logo })
+  if (story.tag_product === '1' && isGiven(product)) return readProductChoice(product)
   if (story.tag_store === '1') return { kind: 'store' }
   return story.add_url === '1' ? { kind: 'url' } : null
 }
