@@ -196,9 +196,10 @@ test('one search finds each kind of thing, with the cards that it has elsewhere'
   await searchAll(page).fill('teapot')
   await press(page, 'Marketplace')
   await expect(tiles(page).first()).toHaveAccessibleName(/teapot/i)
-  expect(requests.map(({ type, keyword, page }) => [type, keyword, page])).toEqual([
-    ['story', ' bread', '0'],
-    ['marketplace', 'teapot', '0'],
+  const begun = requests.filter((request) => request.page === '0')
+  expect(begun.map(({ type, keyword }) => [type, keyword])).toEqual([
+    ['story', ' bread'],
+    ['marketplace', 'teapot'],
   ])
 
   for (const [chip, words, result] of [

@@ -65,7 +65,7 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
       kind,
       load: (page) => load({ keyword, page, zipcode }),
       read,
-      pageSize: 20,
+      pageSize: 1, // Only the server knows it.
     })
     return (
       <List
@@ -100,7 +100,8 @@ const pagesOf = (type: 'business' | 'creator') =>
 /** A deal that the user has bought opens their vouchers. */
 function FoundDeal({ deal: { order_id, ...deal } }: { deal: Deal & { order_id?: string } }) {
   const navigation = useNavigation()
-  const openPurchase = order_id ? () => navigation.navigate('BuyDealsDetail', { deals_id: order_id }) : undefined
+  const openPurchase =
+    order_id && order_id !== '0' ? () => navigation.navigate('BuyDealsDetail', { deals_id: order_id }) : undefined
   return <DealCard deal={deal} onPress={openPurchase} />
 }
 
