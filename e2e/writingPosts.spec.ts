@@ -11,7 +11,7 @@ import { savedCard } from './steps/feePage'
 import { logInAs } from './steps/loginPage'
 import { addMedia } from './steps/wizardPage'
 
-const { FEED_ADD_FEED, FEED_FETCH_USER_FEED } = feedcategoriesApi
+const { FEED_ADD_FEED, FEED_DETAIL, FEED_FETCH_USER_FEED } = feedcategoriesApi
 
 const goingLive = 'Your post will go live shortly!'
 
@@ -41,6 +41,12 @@ const answer = (page: Page, name: 'Yes' | 'No') => dialog(page).getByRole('butto
 const postsOf = async (backend: TestBackend, name: 'amara' | 'theo') =>
   (await backend.post(FEED_FETCH_USER_FEED, backend.signIn(name))).data!
 
+/** Their latest one in full, of which that list has little. */
+async function newestOf(backend: TestBackend, name: 'amara') {
+  const { story_id } = (await postsOf(backend, name))[0]!
+  return (await backend.post(FEED_DETAIL, { ...backend.signIn(name), story_id })).data!
+}
+
 const feedOf = async (backend: TestBackend, name: 'amara' | 'ben') =>
   (await backend.post(feedcategoriesApi.FEED_FETCH_FEED, { ...backend.signIn(name), zipcode: '07040', following: '0' }))
     .data!
@@ -52,7 +58,7 @@ test('Amara writes a post with media, keywords and a tag, edits it four ways, an
 }) => {
   test.slow()
   const text = 'Two pots of basil too many'
-  const newest = async () => (await postsOf(backend, 'amara'))[0]!
+  const newest = () => newestOf(backend, 'amara')
   const mediaCount = async () => (await newest()).path_images.length
 
   await signIn('amara')
@@ -274,7 +280,7 @@ test('a post with a link says of what type it is, and the tag step shows what th
   await press(page, 'Post')
   await press(page, 'Skip')
   await expect(heading(page, 'My Posts')).toBeVisible()
-  expect((await postsOf(backend, 'amara'))[0]).toMatchObject({ add_url: '1', link: 'www.breakfast.example' })
+  expect(await newestOf(backend, 'amara')).toMatchObject({ add_url: '1', link: 'www.breakfast.example' })
 })
 
 test('a tag that has gone is marked, and covers no other button', async ({ page, signIn, backend }) => {

@@ -4,7 +4,7 @@ import { detailRecords } from '@/core/store/detailRecords'
 import { personKind } from './personKind'
 import { readSeller } from './readSeller'
 
-const getSellerProfile = post(sellerApi.GET_PROFILE, { emptyUserForGuests: true, quiet: true, read: readSeller })
+export const getSellerProfile = post(sellerApi.GET_PROFILE, { emptyUserForGuests: true, quiet: true, read: readSeller })
 
 /** People's public profiles: `useDetail(sellerProfiles, user_id)`. */
 export const sellerProfiles = detailRecords(personKind, (seller_id, options) =>

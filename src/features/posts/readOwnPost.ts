@@ -1,5 +1,5 @@
 import { readPostReview, type ReviewState } from '@/features/content/rules/reviewState'
-import { readPost } from './readPost'
+import { readStory } from './readPost'
 import type { OwnPostRow, Post } from './types'
 
 /** A post as a list of its author shows it. */
@@ -11,7 +11,7 @@ export interface OwnPost extends Post {
 }
 
 export function readOwnPost(row: OwnPostRow): OwnPost | null {
-  const post = readPost(row, 'FeedItemType')
+  const post = readStory(row)
   return (
     post && {
       ...post,

@@ -2,7 +2,8 @@ import { textFields } from '@/core/api/textFields'
 import { kindOf } from '@/features/content/kinds'
 import { readPerson } from '@/features/people/readPerson'
 import { mediaOf } from '@/toolkit/rules/media'
-import { givenText, isOn } from '@/toolkit/rules/presence'
+import { pick } from '@/toolkit/rules/pick'
+import { givenText, isOn, told } from '@/toolkit/rules/presence'
 import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from './types'
 
 const countOf = (count: string | number | undefined) => Number(count) || 0
@@ -48,7 +49,7 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
     item_id,
     story_id: kind === 'post' ? item_id : (row.story_id ?? ''),
     share_id: isOn(row.feed_type) ? '' : (row.share_id ?? ''),
-    author: readPerson({ ...seller, user_id: seller.seller_id, first_name: seller.seller_name }),
+    author: readPerson({ ...seller, user_id: seller.seller_id || row.user_id, first_name: seller.seller_name }),
     community: row.community_id
       ? {
           id: String(row.community_id),
@@ -60,12 +61,12 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
     title: givenText(row.title),
     caption: givenText(row.caption),
     created_at: row.create_at ?? '',
-    media: mediaOf({ path_images: row.path_images, video_thumb: row.video_thumb }),
-    liked: row.story_like === '1',
+    media: mediaOf(pick(row, 'story_id', 'path_images', 'video_thumb')),
+    liked: told(row.story_like, isOn),
     likes: countOf(row.like_count),
-    saved: row.saved === '1',
-    comments: countOf(row.comment_count),
-    shares: countOf(row.share_count),
+    saved: told(row.saved, isOn),
+    comments: told(row.comment_count, countOf),
+    shares: told(row.share_count, countOf),
     share_link: row.sharable_link ?? '',
     button: row.button_name ?? '',
     link: row.link ?? '',
@@ -83,7 +84,12 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
   }
 }
 
+/** The same where there is nothing but posts: such a record may say little of its author. */
+export const readStory = (sent: PostRow) =>
+  readPost({ ...sent, sellerDetails: sent.sellerDetails || {} }, 'FeedItemType')
+
 export function readPostDetails(record: PostRecord): PostDetails | null {
-  const post = readPost(record, 'FeedItemType')
-  return post && { ...post, isFollowed: record.follow === '1' }
+  const post = readStory(record)
+  // From its own page, a post is saved by its own id.
+  return post && { ...post, share_id: '', isFollowed: isOn(record.follow) }
 }

@@ -60,7 +60,7 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
   is_profile_boost?: string
   /** The author. */
   user_id: string
-  sellerDetails: SellerDetails
+  sellerDetails: Partial<SellerDetails>
   create_at: string
   /** Both are HTML. */
   title: string
@@ -118,11 +118,12 @@ export interface Post {
   /** UTC. */
   created_at: string
   media: Media[]
-  liked: boolean
+  /** Undefined, like the next three, where a row doesn't tell. */
+  liked?: boolean
   likes: number
-  saved: boolean
-  comments: number
-  shares: number
+  saved?: boolean
+  comments?: number
+  shares?: number
   share_link: string
   /** The label of its own button. Empty if it has none. */
   button: string

@@ -28,7 +28,7 @@ export function usePostActions(post: Post, place: 'list' | 'page' = 'list', shar
 
   async function countShare() {
     const isCounted = await dispatch(countPress(post, 'share'))
-    if (isCounted) dispatch(postKind.changed(post_id, { shares: shares + 1 }))
+    if (isCounted && shares !== undefined) dispatch(postKind.changed(post_id, { shares: shares + 1 }))
   }
 
   return {

@@ -4,7 +4,7 @@ import { useUser } from '@/core/store/hooks'
 import { useList } from '@/toolkit/lists/useList'
 import type { LoaderOptions } from '@/toolkit/screens/useLoader'
 import { postKind } from './postKind'
-import { readPost } from './readPost'
+import { readStory } from './readPost'
 
 const savedfeedData = post(feedcategoriesApi.SAVED_FEED_DATA)
 
@@ -14,7 +14,8 @@ export const useSavedPosts = (options?: Pick<LoaderOptions, 'reloadsOnReturn'>) 
     key: useUser() && 'saved posts',
     kind: postKind,
     load: () => savedfeedData(),
-    read: (row) => readPost(row, 'FeedItemType'),
-    only: (post) => post.saved,
+    // Its rows may have no more than a title and media.
+    read: (row) => readStory({ ...row, saved: '1' }),
+    only: (post) => !!post.saved,
     ...options,
   })

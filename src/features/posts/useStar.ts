@@ -28,7 +28,7 @@ const stars = {
 }
 
 /** Whether a card's thing is saved, and the way to change that. */
-export function useStar({ kind, item_id, story_id, share_id, saved }: Post) {
+export function useStar({ kind, item_id, story_id, share_id, saved = false }: Post) {
   const dispatch = useAppDispatch()
   // A boosted profile is never saved.
   const records = stars[kind === 'profile' ? 'post' : kind]

@@ -19,7 +19,7 @@ export const CardButton = ({ label, about, onPress }: { label: string; about: st
 
 /** How often a post was commented on and shared, and at the right its buttons. Without any of that, it is only a gap. */
 export function PostCounts({ post, children }: { post: Pick<Post, 'comments' | 'shares'>; children?: ReactNode }) {
-  const { comments, shares } = post
+  const { comments = 0, shares = 0 } = post
   const hasButtons = Array.isArray(children) ? children.some(Boolean) : !!children
   if (!comments && !shares && !hasButtons) return <View style={styles.gap} />
   return (
