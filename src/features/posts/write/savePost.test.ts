@@ -15,7 +15,8 @@ beforeEach(async () => {
   app.dispatch(setUserCurrentLocation({ zip: '07040', address: 'Maplewood, NJ', lat: null, long: null }))
 })
 
-const { FEED_ADD_FEED, FEED_BACKGROUND_VIDEO_UPLOAD, FEED_EDIT_DATA, FEED_FETCH_USER_FEED } = feedcategoriesApi
+const { FEED_ADD_FEED, FEED_BACKGROUND_VIDEO_UPLOAD, FEED_EDIT_DATA, FEED_FETCH_DATA, FEED_FETCH_USER_FEED } =
+  feedcategoriesApi
 
 const write = (changes: Partial<PostDraft>) => {
   app.dispatch(changePost({ ...emptyPost, feedTitle: '<div>Hello from my porch</div>', ...changes }))
@@ -147,4 +148,21 @@ test('an edit sends away what it drops, and names what it keeps beside what it a
   await edit(() => [])
   expect(lastSent(FEED_EDIT_DATA)).toMatchObject({ old_image: '[]' })
   expect((await app.dispatch(loadPostForEdit(story_id))).data?.uploadImage).toEqual([])
+})
+
+test('a post isn’t edited as long as nobody knows its photos, which that would delete', async () => {
+  const { user_id } = await app.logIn('amara')
+  const { post_id } = app.backend.db.get<{ post_id: string }>(
+    "SELECT post_id FROM post WHERE user_id = ? AND media <> '[]'",
+    user_id,
+  )!
+  // An existing server has them only in the list of its author's posts.
+  const record = { story_id: post_id, title: 'Hello', tags: '', post_type_id: '0', button_id: '0' }
+  app.answerNext(FEED_FETCH_DATA, { status: true, data: record })
+  app.answerNext(FEED_FETCH_USER_FEED, { status: false })
+  expect(await app.dispatch(loadPostForEdit(post_id))).toMatchObject({ data: null, failure: 'status' })
+  expect(app.toasts).toEqual(['The server could not answer. Please try again.'])
+
+  app.answerNext(FEED_FETCH_DATA, { status: true, data: record })
+  expect((await app.dispatch(loadPostForEdit(post_id))).data?.mediaBefore).not.toEqual([])
 })
