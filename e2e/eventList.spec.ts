@@ -70,7 +70,7 @@ test('who finds nothing asks again by a press on the same filter, or on their re
   await field(page, 'Zipcode').fill(people.marcus.zipcode)
   await press(page, 'Save Location')
   const requests = recordRequests(page, /allEvent/)
-  const firstPages = () => requests.filter(({ page }) => page === '1').length
+  const firstPages = () => requests.filter((fields) => fields.page === '1').length
   // Who comes back before the lists have arrived waits for those.
   const lists = await holdRequests(page, '/allEvent')
   await openTab(page)

@@ -196,8 +196,8 @@ test('one search finds each kind of thing, with the cards that it has elsewhere'
   await searchAll(page).fill('teapot')
   await press(page, 'Marketplace')
   await expect(tiles(page).first()).toHaveAccessibleName(/teapot/i)
-  const begun = requests.filter((request) => request.page === '0')
-  expect(begun.map(({ type, keyword }) => [type, keyword])).toEqual([
+  const firstPages = requests.filter((fields) => fields.page === '0')
+  expect(firstPages.map(({ type, keyword }) => [type, keyword])).toEqual([
     ['story', ' bread'],
     ['marketplace', 'teapot'],
   ])

@@ -5,7 +5,7 @@ import { communityCategories } from '../server/features/communities/categories'
 import { insertProduct } from '../server/features/product/products'
 import type { TestBackend } from '../server/testing'
 import { drag, scroll, swipe } from './gestures'
-import { expect, openRoute, press, test } from './harness'
+import { expect, openRoute, press, test, toast } from './harness'
 import { button, tiles } from './locators'
 import { onlyInBrowsers } from './phones'
 
@@ -13,6 +13,8 @@ test.use({ tab: 'Marketplace' })
 
 const offlineNote = (page: Page) => page.getByText('Please check your connection.').filter({ visible: true })
 const failedNote = (page: Page) => page.getByText('Reopen your app or check Internet.').filter({ visible: true })
+
+const asksForFirst = (route: Route) => /name="page"\s+1\s/.test(route.request().postData() ?? '')
 
 /** Counts the requests to one endpoint. */
 function countRequests(page: Page, endpoint: string) {
@@ -180,15 +182,24 @@ test('a mark, a removal and a new record show in every list of their kind', asyn
   await expect(note(all, 'Note 4')).toBeVisible()
 })
 
+test('a short list just ends where the server refuses the next page without a word', async ({ page, visit }) => {
+  const first = { status: true, data: [{ prodict_id: '1', name: 'Kettle', price: '4' }] }
+  const last = { status: false, message: '', data: [] }
+  await page.route('**/productList', (route) => route.fulfill({ json: asksForFirst(route) ? first : last }))
+  await visit()
+  await expect(page.getByText('You are all caught up')).toBeVisible()
+  await expect(tiles(page)).toHaveText(['$ 4'])
+  await expect(toast(page)).toHaveCount(0)
+})
+
 test('of two reloads the newer wins, whichever is answered last', async ({ page, visit }) => {
   await visit()
   await press(page, 'Shipping')
   await expect(tiles(page).first()).toBeVisible()
 
   const held: Route[] = []
-  // The next page may be on its way.
-  const isFirst = (route: Route) => /name="page"\s+1\s/.test(route.request().postData() ?? '')
-  await page.route('**/productList', (route) => void (isFirst(route) ? held.push(route) : route.continue()))
+  const noMore = { json: { status: true, data: [] } }
+  await page.route('**/productList', (route) => void (asksForFirst(route) ? held.push(route) : route.fulfill(noMore)))
   const answer = (index: number, price: string) =>
     held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: price, name: 'Kettle', price }] } })
   await swipe(page, [100, 200], [100, 400])

@@ -19,7 +19,8 @@ test('a list loads all pages, and keeps its rows while another list is shown', a
     await scroll(page, 4000)
     await expect(page.getByText('You are all caught up !!')).toBeVisible({ timeout: 100 })
   }).toPass()
-  expect(requests.map(({ all, page }) => all && page)).toEqual(['1', '2', '3', '4'])
+  // The last one is empty.
+  expect(requests.map(({ all, page }) => all && page)).toEqual(['1', '2', '3', '4', '5'])
   const last = await tiles(page).last().getAttribute('aria-label')
 
   await scroll(page, -400)
@@ -29,14 +30,14 @@ test('a list loads all pages, and keeps its rows while another list is shown', a
     ['Local', 'local'],
   ] as const) {
     await button(page, name).click()
-    await expect.poll(() => requests.at(-1)).toMatchObject({ [kind]: '1', page: '1', zipcode: '07040', radius: '100' })
+    const asked = { [kind]: '1', page: '1', zipcode: '07040', radius: '100' }
+    await expect.poll(() => requests).toContainEqual(expect.objectContaining(asked))
     await expect(tiles(page).first()).toBeVisible()
   }
 
-  const count = requests.length
   await button(page, 'All').click()
   await expect(page.getByRole('button', { name: last! })).toBeVisible()
-  expect(requests).toHaveLength(count)
+  expect(requests.filter(({ all }) => all)).toHaveLength(5)
 })
 
 test('users sort and filter products, and clear the filter', async ({ page, visit }) => {
@@ -184,7 +185,8 @@ test('users search for products, and search again from the results', async ({ pa
   await expect(page.getByRole('button', { name: /^(Ad:|Order)/ })).toHaveCount(0)
   await expectAccessible(page)
   await box.press('Enter')
-  await expect.poll(() => requests.filter(({ keyword }) => keyword === 'electric guitar')).toHaveLength(2)
+  const searches = () => requests.filter(({ keyword, page }) => keyword === 'electric guitar' && page === '1')
+  await expect.poll(searches).toHaveLength(2)
 
   await box.fill('unheard of')
   await box.press('Enter')

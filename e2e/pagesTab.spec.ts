@@ -149,7 +149,7 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   expect(new Set(found).size).toBe(found.length)
   await press(page, 'Back')
 
-  // Both pages hold each business once.
+  // Both pages hold each business once, and a third one is empty.
   const seen = new Set<string>()
   await expect(async () => {
     await scroll(page, 400)
@@ -167,7 +167,6 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   await openStore(page, last)
   const before = requests.length
   await page.goBack()
-  // Both pages, and the one after them, which is empty.
   await expect.poll(() => requests.length).toBe(before + 3)
   await expect(card(page, last)).toBeInViewport()
 

@@ -39,7 +39,7 @@ test('each tab loads when it is first chosen, and its things open their pages', 
     await page.goBack()
     await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true')
   }
-  expect(asked).toHaveLength(6)
+  expect(asked.filter((fields) => fields.page !== '2')).toHaveLength(6)
 })
 
 test('a cancelled event says so among those of its host', async ({ page, signIn }) => {
@@ -160,7 +160,7 @@ test('a seller without a business page opens on the products, whose pages scroll
   }).toPass()
   await expect(button(page, 'Brick 0, $3')).toBeInViewport()
   await expect(tab(page, 'Store')).not.toBeInViewport()
-  expect(asked.at(-1)).toMatchObject({ page: '2' })
+  expect(asked.some((fields) => fields.page === '2')).toBe(true)
 })
 
 test('a post that leads to the store on whose page it stands opens that above', async ({ page, signIn }) => {

@@ -20,8 +20,7 @@ export function useSharedPosts(
     ...mixedPosts,
     alsoHolds: [...mixedPosts.alsoHolds, shareKind],
     key: `${key} ${zipcode}`,
-    load: (page) => load({ page, zipcode }),
+    loadPage: (page) => load({ page, zipcode }),
     read: (row) => readPost(row, 'SharePostType'),
-    pageSize: 20,
   })
 }

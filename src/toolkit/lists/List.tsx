@@ -233,12 +233,22 @@ function Footer<Row extends object>({ list, endText }: Pick<ListProps<Row>, 'lis
       {mayRetry(list) ? (
         <AppButton kind="text" label="Retry" onPress={retry} />
       ) : paging?.isLoadingMore || (state === 'loading' && !isReloading) ? (
-        <Spinner />
+        <LateSpinner />
       ) : (
         paging?.ended && endText !== undefined && <Text color="secondary">{endText}</Text>
       )}
     </Column>
   )
+}
+
+/** Only the server knows which page is the last. Below a short list, a spinner for the one after it would flicker. */
+function LateSpinner() {
+  const [isLate, setLate] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), 1000)
+    return () => clearTimeout(timer)
+  }, [])
+  return isLate && <Spinner />
 }
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ interface Thing {
 const things = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => ({ id: `${from + i}` }))
 const page = (data: unknown, more = {}) => toOutcome({ status: true, data: data as Thing[], ...more })
 
-/** Loads from a server that has these pages, of four rows each. */
+/** Loads from a server that has these pages. */
 async function load(
   reason: Reason,
   before: PagedRows<Thing> | null,
@@ -20,20 +20,20 @@ async function load(
   const ask = vi.fn(async (number: number) => pages[number] ?? unanswered('network'))
   const read = (row: Thing) => (row.id.trim() ? row : null)
   const known = { idOf: ({ id }: Thing) => id, isRemoved: (id: string) => removed.includes(id) }
-  const { data } = await loadPages({ load: ask, read, ...known, pageSize: 4 }, reason, before, () => {})
+  const { data } = await loadPages({ loadPage: ask, read, ...known }, reason, before, () => {})
   return { list: data, asked: ask.mock.calls.flat() }
 }
 
 const advData = [{ ad: [{ image: 'a.png' }], mobile_index_no: [1] }]
 
-test('pages are appended without duplicates, and a short page ends the list', async () => {
+test('pages are appended without duplicates, and a short one need not be the last', async () => {
   const pages = { 1: page(things(1, 4), { advData }), 2: page(things(4, 6)) }
   const { list: one } = await load('update', null, pages)
   expect(one).toMatchObject({ pages: 1, ended: false })
   expect(one?.rows).toHaveLength(5)
 
   const { list: two } = await load('more', one, pages)
-  expect(two).toMatchObject({ pages: 2, ended: true })
+  expect(two).toMatchObject({ pages: 2, ended: false })
   expect(two?.ids).toEqual(new Set('123456'))
 })
 
@@ -66,23 +66,32 @@ test.each([
     page(null, { status: false, message: 'No Data Found', advData }),
     { rows: [], ended: true },
   ],
-  ['rows under numbered keys', page({ 0: { id: '1' } }), { rows: things(1, 1), ended: true }],
-  [
-    'broken rows, which count towards a full page',
-    page([null, 'x', {}, { id: '1' }]),
-    { rows: things(1, 1), ended: false },
-  ],
+  ['rows under numbered keys', page({ 0: { id: '1' } }), { rows: things(1, 1), ended: false }],
+  ['broken rows', page([null, 'x', {}, { id: '1' }]), { rows: things(1, 1), ended: false }],
 ])('a page with %s', async (_, first, list) => {
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
   expect((await load('update', null, { 1: first })).list).toMatchObject(list)
 })
 
-test('any other refusal is a failure, even with an empty list', async () => {
+test('any other refusal of the first page is a failure, even with an empty list', async () => {
   expect((await load('update', null, { 1: page([], { status: false, message: 'Closed.' }) })).list).toBeNull()
 })
 
-test('a server that sends the same page again has no more', async () => {
-  const pages = { 1: page(things(1, 4)), 2: page(things(1, 4)) }
-  const { list } = await load('update', null, pages)
-  expect((await load('more', list, pages)).list).toMatchObject({ rows: things(1, 4), ended: true })
+test.each([
+  ['is empty', page([])],
+  ['brings what is there already', page(things(1, 3))],
+  ['is refused as nobody would tell', page(null, { status: false, message: 'No Data Found' })],
+  ['is refused in words', page([], { status: false, message: 'That was all.' })],
+])('a list ends with the page that %s, and stays as it is when it loads again', async (_, last) => {
+  const pages = { 1: page(things(1, 3)), 2: last }
+  const { list } = await load('more', (await load('update', null, pages)).list, pages)
+  const whole = { asked: [1, 2], list: { rows: things(1, 3), ended: true } }
+  expect(list).toMatchObject(whole.list)
+  expect(await load('update', list, pages)).toMatchObject(whole)
+  expect(await load('reload', list, pages)).toMatchObject(whole)
+})
+
+test('a page whose answer is lost ends nothing', async () => {
+  const { list } = await load('update', null, { 1: page(things(1, 3)) })
+  expect(await load('more', list, {})).toEqual({ asked: [2], list: null })
 })

@@ -1,3 +1,4 @@
+import { noReason } from '@/core/api/requestProblems'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { keyOf, moment } from '@/core/store/recordsSlice'
@@ -7,23 +8,24 @@ import { isRecord } from '../rules/mixRows'
 import type { Ask } from '../screens/loader'
 import { loadAhead, useLoader, type LoaderOptions } from '../screens/useLoader'
 import type { ListContent } from './List'
+import { withdrawToast } from '../ui/overlays/ToastHost'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
-interface Options<Sent, Thing extends object, Row extends Thing>
-  extends Paging<Sent, Row>, Pick<LoaderOptions, 'reloadsOnReturn' | 'followsPushes'> {
-  /** Names what is listed, filter and search included. A new key starts from nothing. With null, nothing is loaded. */
-  key: string | null
-  kind: RecordKind<Thing>
-  /**
-   * For a list that a change can add to or take from, such as the saved deals: `(deal) => deal.saved`. Rows that no longer
-   * belong leave at once, and the list loads again after any change of its kind but that of a count.
-   */
-  only?: (row: Row) => boolean
-  /** What else is among the rows, as in a feed. The list also loads again after one of these was created or removed. */
-  alsoHolds?: readonly { name: string }[]
-  /** The address of a row's main picture. Those of the first rows load while the rows are still being drawn. */
-  pictureOf?: (row: Row) => string | undefined
-}
+type Options<Sent, Thing extends object, Row extends Thing> = Paging<Sent, Row> &
+  Pick<LoaderOptions, 'reloadsOnReturn' | 'followsPushes'> & {
+    /** Names what is listed, filter and search included. A new key starts from nothing. With null, nothing is loaded. */
+    key: string | null
+    kind: RecordKind<Thing>
+    /**
+     * For a list that a change can add to or take from, such as the saved deals: `(deal) => deal.saved`. Rows that no longer
+     * belong leave at once, and the list loads again after any change of its kind but that of a count.
+     */
+    only?: (row: Row) => boolean
+    /** What else is among the rows, as in a feed. The list also loads again after one of these was created or removed. */
+    alsoHolds?: readonly { name: string }[]
+    /** The address of a row's main picture. Those of the first rows load while the rows are still being drawn. */
+    pictureOf?: (row: Row) => string | undefined
+  }
 
 /** About as many pictures as fill a screen. */
 const firstPictures = 6
@@ -33,12 +35,15 @@ function askForRows<Sent, Thing extends object, Row extends Thing>(
   { kind, pictureOf, ...paging }: Options<Sent, Thing, Row>,
   isRemoved: (id: string) => boolean,
 ): Ask<PagedRows<Row>> {
-  return (reason, before) => {
+  return async (reason, before) => {
     const askedAt = moment()
-    return loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
+    const outcome = await loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
       if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
       dispatch(kind.arrived(rows, askedAt))
     })
+    // That there are no more rows is no error to tell.
+    if (outcome.ok && outcome.message === noReason) withdrawToast(noReason)
+    return outcome
   }
 }
 
@@ -57,7 +62,7 @@ export const preloadList =
 export function useList<Sent, Thing extends object, Row extends Thing>(
   options: Options<Sent, Thing, Row>,
 ): ListContent<Row> {
-  const { key, kind, only, alsoHolds = [], pageSize, reloadsOnReturn, followsPushes } = options
+  const { key, kind, only, alsoHolds = [], loadPage, reloadsOnReturn, followsPushes } = options
   const dispatch = useAppDispatch()
   const removed = useAppSelector((state) => state.records.removed)
   const isRemoved = (id: string) => keyOf(kind.name, id) in removed
@@ -85,6 +90,6 @@ export function useList<Sent, Thing extends object, Row extends Thing>(
     kind,
     // Ads alone would hide that the list is empty.
     rows: rows.some(isRecord) ? rows : [],
-    paging: data && pageSize ? { ended: data.ended, isLoadingMore, loadMore } : undefined,
+    paging: data && loadPage ? { ended: data.ended, isLoadingMore, loadMore } : undefined,
   }
 }

@@ -21,9 +21,8 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
   const list = useList({
     key: user && `joined, by word ${round} ${keyword}`,
     kind: communityKind,
-    load: (page) => getMyCommunities({ type: '0', page, keyword }),
+    loadPage: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: readCommunity,
-    pageSize: 20,
     only: ({ membership }) => membership === 'member',
   })
   const hasNone = !keyword && list.state === 'done' && !list.rows.length

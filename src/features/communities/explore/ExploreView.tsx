@@ -40,9 +40,8 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
   const list = useList({
     key: user && `explore ${key}`,
     kind: communityKind,
-    load: (page) => getMyCommunities({ type: '1', page, keyword, category_id }),
+    loadPage: (page) => getMyCommunities({ type: '1', page, keyword, category_id }),
     read: readCommunity,
-    pageSize: 20,
     reloadsOnReturn: true,
     followsPushes: true,
   })

@@ -49,9 +49,8 @@ function FoundCommunities({ keyword }: { keyword: string }) {
   const list = useList({
     key: `groups ${keyword}`,
     kind: communityKind,
-    load: (page) => getMyCommunities({ type: '1', page, keyword, category_id: '0' }),
+    loadPage: (page) => getMyCommunities({ type: '1', page, keyword, category_id: '0' }),
     read: readCommunity,
-    pageSize: 20,
   })
   return (
     <List

@@ -115,9 +115,8 @@ function OwnPosts(props: TabProps) {
   const joined = useList({
     key: 'joined',
     kind: communityKind,
-    load: (page) => getMyCommunities({ type: '0', page }),
+    loadPage: (page) => getMyCommunities({ type: '0', page }),
     read: readCommunity,
-    pageSize: 20,
     only: ({ membership }) => membership === 'member',
     followsPushes: true,
   })

@@ -46,13 +46,12 @@ export function EventTabList(props: Props) {
   const list = useList({
     key,
     kind: eventKind,
-    load: async (page) => {
+    loadPage: async (page) => {
       const answer = await allEventList(queryOf(page))
       return { ...answer, ...(search.isOn && noSponsors), data: answer.data && inOrder(answer.data) }
     },
     read: readEvent,
     pictureOf: ({ media: [first] }) => (first?.video ? first.thumbnail : first?.uri),
-    pageSize: 1, // Only the server knows it.
     only: 'only' in tab ? tab.only : undefined,
   })
 

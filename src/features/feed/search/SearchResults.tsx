@@ -63,9 +63,8 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
     const list = useList({
       key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
       kind,
-      load: (page) => load({ keyword, page, zipcode }),
+      loadPage: (page) => load({ keyword, page, zipcode }),
       read,
-      pageSize: 1, // Only the server knows it.
     })
     return (
       <List

@@ -41,11 +41,9 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
   const list = useList({
     key: user && key,
     kind: jobKind,
-    load: (page) => getJobs({ ...query, page }),
+    loadPage: (page) => getJobs({ ...query, page }),
     read: readJob,
     pictureOf: ({ logo }) => logo,
-    // Only the server knows its size.
-    pageSize: 1,
     reloadsOnReturn: !search,
   })
 

@@ -12,13 +12,12 @@ export function productList(source: ProductSource, kind: ProductKind, filter: Pr
   return {
     key: JSON.stringify([source, fieldsOf(1)]),
     kind: productKind,
-    load: async (page: number) =>
+    loadPage: async (page: number) =>
       source.type === 'search'
         ? fetchSearchProducts({ ...fieldsOf(page), device_id: await getDeviceId() })
         : fetchProducts({ ...fieldsOf(page), app_version: appVersion }),
     read: readProduct,
     pictureOf: (product: Product) => tileContent(product).picture,
-    pageSize: 50,
     mode: 'marketplace' as const,
   }
 }

@@ -60,9 +60,8 @@ export function PostShareModal({ item, onEnd }: Props) {
   const list = useList({
     key: `joined communities ${round} ${keyword}`,
     kind: communityKind,
-    load: (page) => getMyCommunities({ type: '0', page, keyword }),
+    loadPage: (page) => getMyCommunities({ type: '0', page, keyword }),
     read: readCommunity,
-    pageSize: 20,
     // Nothing can be shared into one that sleeps, but it can be unticked.
     only: ({ id, isActive }) => isActive || isTicked(id),
   })

@@ -36,9 +36,8 @@ export function useStoreLists({ user_id: seller_id, tab_id }: Seller, shown: Sto
     store: useList({
       key: keyOf('store'),
       kind: productKind,
-      load: (page) => getSellerProducts({ seller_id, page: String(page) }),
+      loadPage: (page) => getSellerProducts({ seller_id, page: String(page) }),
       read: readProduct,
-      pageSize: 30,
       pictureOf: ({ media: [first] }) => first?.thumbnail ?? first?.uri,
     }),
     event: useList({

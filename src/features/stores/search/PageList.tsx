@@ -51,7 +51,7 @@ function usePaging({ tab, query: { keyword, category_id, round } }: Props) {
   return {
     // Without the category: when a pull takes that away, the rows stay until others have arrived.
     key: JSON.stringify(['pages', tab, zipcode, miles, keyword, round]),
-    load: (page: number) =>
+    loadPage: (page: number) =>
       isOfType
         ? searchShopsOf(tab, { keyword, page: page - 1, zipcode })
         : searchShops({
@@ -63,7 +63,6 @@ function usePaging({ tab, query: { keyword, category_id, round } }: Props) {
             type: tab === 'following' ? 1 : 0,
           }),
     read: readShop,
-    pageSize: 1, // Only the server knows it.
     pictureOf: ({ profile }: Shop) => profile,
     reloadsOnReturn: true,
   }
