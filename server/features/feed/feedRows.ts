@@ -12,7 +12,7 @@ import { placementsFor } from '../marketplace/ads'
 import { postRow } from '../posts/postRow'
 import { isListed, sharedKinds, type SharedKind } from '../sharing/listedItems'
 import { mixKinds } from './mixKinds'
-import { nearTo, sources } from './sources'
+import { isOffered, nearTo, sources } from './sources'
 
 /** The feed comes at once: nobody asks for a second page. */
 const most = 100
@@ -28,9 +28,7 @@ interface Asked {
 /** What the feed may show of a kind. Of people, only those who have boosted their profile are in it. */
 function isInFeed(kind: FeedKind, { viewerId, isWithin }: Asked): Condition {
   if (kind === 'profile') return allOf(visibleTo(kind, viewerId), ...isWithin(kind))
-  const { isAlive, isOpen } = sources[kind]
-  const isOffered = [isAlive, isOpen].flatMap((condition) => (condition ? [condition()] : []))
-  return allOf(...isOffered, ...isWithin(kind), isListed(kind, viewerId))
+  return allOf(...isOffered(kind), ...isWithin(kind), isListed(kind, viewerId))
 }
 
 /** What is boosted, of all kinds, the latest boost first. */

@@ -18,7 +18,7 @@ import { productRow, type StoredProduct } from '../product/products'
 import { findPages } from '../stores/findPages'
 import { isListed, type SharedKind } from '../sharing/listedItems'
 import { hasOrIsBy } from './hasOrIsBy'
-import { milesAround, nearTo, sources } from './sources'
+import { isOffered, milesAround, nearTo, sources } from './sources'
 
 const pageSize = 20
 
@@ -31,9 +31,9 @@ interface Asked {
 
 /** One page of what has the words in its name, text or keywords, or is by somebody of that name. */
 function found<Stored>(db: Database, kind: SharedKind, { keyword, zipcode, page, viewerId }: Asked) {
-  const { order, isAlive } = sources[kind]
+  const { order } = sources[kind]
   const where = allOf(
-    ...(isAlive ? [isAlive()] : []),
+    ...isOffered(kind, true),
     ...hasOrIsBy(db, keyword)(kind),
     ...nearTo(zipcode)(kind),
     isListed(kind, viewerId),

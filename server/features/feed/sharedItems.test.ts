@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { communityApi } from '@/core/api/endpoints'
+import { productSetStatus } from '@/features/product/rules/productStatus'
+import type { SharePostType } from '@/features/sharing/types'
 import { startTestBackend, type TestBackend } from '../../testing'
 import type { Neighbour } from '../accounts/demoPeople'
 import { hiddenListings } from '../sharing/demoHiddenListings'
@@ -18,12 +20,12 @@ const forMakers = hiddenListings.forMakers.product_id
 
 const ids = ({ data }: { data?: { id: string }[] | null }) => data?.map(({ id }) => id)
 
-const inCommunity = async (who: Neighbour, community_id: string) =>
+const inCommunity = async (who: Neighbour, community_id: string, type: SharePostType = '4') =>
   ids(
     await backend.post(communityApi.COMMUNITY_TYPE_WISE_POST, {
       ...backend.signIn(who),
       community_id,
-      type: '4',
+      type,
       page: '1',
     }),
   )
@@ -61,4 +63,19 @@ test('an item that is in several communities comes once, and names one of them',
   expect(ids(await inAll('ben', { type: '1' }))).toEqual(['1001'])
   for (const keyword of ['teapot', 'theo']) expect(ids(await inAll('amara', { keyword }))).toEqual(['1001'])
   expect(ids(await inAll('amara', { keyword: 'zebra' }))).toEqual([])
+})
+
+test('a community no longer offers what is over or sold, and a search finds only the latter', async () => {
+  const { db } = backend
+  const share = (kind: 'product' | 'event' | 'deal', id: string) => setShares(db, { kind, id }, [makers.id], false)
+  share('product', '1001')
+  for (const { id } of db.all<{ id: string }>('SELECT event_id AS id FROM event')) share('event', id)
+  for (const { id } of db.all<{ id: string }>('SELECT deals_id AS id FROM deal')) share('deal', id)
+  const offered = () => Promise.all((['2', '3', '4'] as const).map((type) => inCommunity('amara', makers.id, type)))
+  expect(await offered()).not.toContainEqual([])
+
+  db.run('UPDATE product SET product_status = ?', productSetStatus.Sold)
+  for (const table of ['event', 'deal']) db.run(`UPDATE ${table} SET ends_at = '2020-01-01 00:00:00'`)
+  expect(await offered()).toEqual([[], [], []])
+  expect(ids(await inAll('amara', { keyword: 'theo' }))).toEqual(['1001'])
 })

@@ -13,6 +13,7 @@ import { isListed, sharedKinds, type SharedKind } from '../sharing/listedItems'
 import { postRow } from '../posts/postRow'
 import { communitiesFor, openCommunity, pageSize } from '../communities/communities'
 import { hasOrIsBy } from './hasOrIsBy'
+import { isOffered } from './sources'
 
 interface Asked {
   kinds: readonly SharedKind[]
@@ -44,7 +45,7 @@ function sharedItems(
   const isSought = hasOrIsBy(db, keyword)
   const selects = kinds.map((kind): Condition => {
     const { table, id } = storedKind(kind)
-    const [isAsked, ...values] = allOf(isListed(kind, viewerId), ...isSought(kind))
+    const [isAsked, ...values] = allOf(isListed(kind, viewerId), ...isOffered(kind, !!keyword), ...isSought(kind))
     return [
       // CROSS JOIN and the plus let SQLite go through the shares from the latest one, and end once the page is full.
       `SELECT kind, item_id, shared.community_id, shared.created_at AS shared_at

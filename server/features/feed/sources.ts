@@ -28,6 +28,12 @@ export const sources: Record<SharedKind, Source> = {
   job: { order: 'created_at DESC, job_id' },
 }
 
+/** Of a kind, what the feed offers by itself, or what else a search finds. */
+export function isOffered(kind: SharedKind, isSearch = false): Condition[] {
+  const { isAlive, isOpen } = sources[kind]
+  return [isAlive, isSearch ? undefined : isOpen].flatMap((condition) => (condition ? [condition()] : []))
+}
+
 /** How far the feed and its search look. */
 export const milesAround = 50
 
