@@ -101,6 +101,11 @@ test('a private event is for its guests, and is listed for the community that it
     return (await post(communityApi.COMMUNITY_TYPE_WISE_POST, asked)).data?.some(({ id }) => id === item.id)
   }
   expect(await isListed('theo')).toBe(false)
-  await sendShare(item, { ...now, free: [makers.id] })
+  await sendShare(item, { ...now, membersOnly: false, free: [makers.id] })
   expect([await isListed('theo'), await isListed('ben')]).toEqual([true, false])
+  expect((await firstChoice(item)).data).toMatchObject({
+    audience: expect.stringContaining(
+      'for its guests, for members of “Maplewood Makers”, and for whoever has its link',
+    ),
+  })
 })

@@ -28,16 +28,13 @@ const sharesOf = (db: Database, item: ItemName) =>
 /** Whom an item is for, as long as its owner changes nothing. */
 function audienceOf(db: Database, { kind, id }: ItemName, shares: readonly ShareRecord[]) {
   const [share, ...others] = shares
-  if (share?.is_selected_community === '1') {
-    const name = db.get<{ name: string }>(
-      'SELECT group_name AS name FROM community WHERE community_id = ?',
-      share.community_id,
-    )?.name
-    return `only for members of ${others.length ? `its ${shares.length} communities` : `“${name}”`}`
-  }
+  const name = share && findCommunity(db, share.community_id, '')?.group_name
+  const members = share && `for members of ${others.length ? `its ${shares.length} communities` : `“${name}”`}`
+  if (share?.is_selected_community === '1') return `only ${members}`
   const isPrivate =
     kind === 'event' && db.get('SELECT 1 FROM event WHERE event_id = ? AND event_privacy = ?', id, eventPrivacy.private)
-  return isPrivate ? 'only for its guests, and for whoever has its link' : 'for everyone'
+  if (!isPrivate) return 'for everyone'
+  return ['only for its guests', members, 'and for whoever has its link'].filter(Boolean).join(', ')
 }
 
 /** Puts an item into exactly these communities. Where it is already, it keeps its place in time. */
