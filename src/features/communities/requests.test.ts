@@ -1,10 +1,29 @@
 import { expect, test } from 'vitest'
+import { communityApi } from '@/core/api/endpoints'
 import { startApp } from '@/testing/startApp'
-import { getAllPostList } from './requests'
+import { getAllCategory, getAllPostList, getRequestedUserData, getTypeWisePostData } from './requests'
 
 test('the posts of communities are asked for with the user’s place', async () => {
   const app = await startApp()
   await app.logIn('ben')
   await getAllPostList({ type: '1', page: 1, zipcode: '07079' })
   expect(app.requests[0]?.fields).toMatchObject({ city_id: 'South Orange, NJ', state_id: 'NJ', country_id: 'US' })
+})
+
+test('other forms of an answer are read like those of the local back-end', async () => {
+  const app = await startApp()
+  await app.logIn('ben')
+  const next = (path: string, data: unknown) => app.answerNext(path, { status: true, data })
+  const community_id = '701'
+
+  next(communityApi.COMMUNITY_TYPE_WISE_POST, { post_data: [{ id: '1' }] })
+  expect((await getTypeWisePostData({ community_id, type: '1', page: 2 })).data).toEqual([{ id: '1' }])
+  next(communityApi.COMMUNITY_CATEGORY, [{ category_id: 7, category_name: 'Plants' }])
+  expect((await getAllCategory()).data).toEqual([{ category_id: '7', category_name: 'Plants' }])
+  next(communityApi.REQ_USER_DATA, { pending_list: [{ user_id: 5 }], approved_list: '', rejected_list: null })
+  expect((await getRequestedUserData({ community_id })).data).toMatchObject({
+    pending_list: [{ user_id: '5' }],
+    approved_list: [],
+    rejected_list: [],
+  })
 })

@@ -2,18 +2,25 @@
 import { rowsOf } from '@/core/api/answer'
 import { communityApi, locationApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
+import { textFields } from '@/core/api/textFields'
 import { ownPlaceIds } from '@/features/sharing/requests'
 import type { CommunityQuery } from '@/features/sharing/types'
+import { parseObjectToArray } from '@/toolkit/rules/json'
 import { readJoinRequest, readMember } from './readPeople'
+import type { CommunityPostRecord } from './types'
 
-export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY)
+/** Their ids may be numbers, while a community has that of its category as text. */
+export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY, { read: (rows) => rowsOf(rows).map(textFields) })
 
 // A community's page asks for these beside its own record, whose refusal says it all.
 export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER, {
   quiet: true,
   read: (rows) => rows.map(readMember),
 })
-export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST, { quiet: true })
+export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST, {
+  quiet: true,
+  read: (sent): CommunityPostRecord[] => sent.post_data ?? sent,
+})
 
 export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)
 
@@ -33,9 +40,9 @@ export const inactiveCommunity = post(communityApi.INACTIVE_COMMUNITY, { repeats
 
 export const getRequestedUserData = post(communityApi.REQ_USER_DATA, {
   read: ({ pending_list, approved_list, rejected_list }) => ({
-    pending_list: pending_list.map(readJoinRequest),
-    approved_list: approved_list.map(readJoinRequest),
-    rejected_list: rejected_list.map(readJoinRequest),
+    pending_list: parseObjectToArray(pending_list).map(readJoinRequest),
+    approved_list: parseObjectToArray(approved_list).map(readJoinRequest),
+    rejected_list: parseObjectToArray(rejected_list).map(readJoinRequest),
   }),
 })
 

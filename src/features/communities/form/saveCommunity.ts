@@ -30,7 +30,7 @@ export const saveCommunity =
     const { otherCommunityDetail: community } = draft
     const form = {
       ...communityForm(draft, user.userData),
-      ...feeFields(category, means, community && !!community.paidDetails),
+      ...feeFields(category, means, community && !!community.paidDetails?.id),
     }
     const options = { from: window, finish: () => dispatch(communityKind.created()) }
     const outcome = await (community

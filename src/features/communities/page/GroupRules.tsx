@@ -24,7 +24,11 @@ export default function GroupRules({ route, navigation }: ScreenProps<'GroupRule
 
 function Rules({ community_id, onVisit }: { community_id: string; onVisit: () => void }) {
   const community = useDetail(communityDetails, community_id).preview
-  const rules = useRequest(() => getCommunityRules({ community_id }), community_id)
+  const rules = useRequest(async () => {
+    const answer = await getCommunityRules({ community_id })
+    // Of a community without any, the server may say that it has found nothing.
+    return { ...answer, data: readRules(answer.data) }
+  }, community_id)
 
   return (
     <Column fill ground="page">
@@ -37,7 +41,7 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
           </Column>
         }
       >
-        {(text) => (
+        {(rules) => (
           <Column gap={10} pad={10}>
             {community && (
               <Card>
@@ -51,7 +55,7 @@ function Rules({ community_id, onVisit }: { community_id: string; onVisit: () =>
             <Text color="secondary" style={{ paddingHorizontal: 6, paddingVertical: 4 }}>
               These rules come from the community admins.
             </Text>
-            <RuleCards rules={readRules(text)} />
+            <RuleCards rules={rules} />
           </Column>
         )}
       </LoadedPage>
