@@ -22,19 +22,20 @@ import { PlaceChooser, type Place } from './PlaceChooser'
 interface Choosing {
   country_id: string
   kind: 'states' | 'cities'
-  places: Place[]
+  places: KnownPlace[]
   chosen: string[]
 }
+
+/** The record goes back as it came, with all its fields. */
+type KnownPlace = Place & { record: StateRecord | CityRecord }
 
 const choosers = {
   states: { title: 'Select State', placeholder: 'Search State' },
   cities: { title: 'Select City', placeholder: 'Search City' },
 }
 
-const placeOfState = ({ state_id, state_name }: StateRecord): Place => ({ id: state_id, name: state_name })
-const placeOfCity = ({ city_id, city_name }: CityRecord): Place => ({ id: city_id, name: city_name })
-const stateOf = ({ id, name }: Place): StateRecord => ({ state_id: id, state_name: name })
-const cityOf = ({ id, name }: Place): CityRecord => ({ city_id: id, city_name: name })
+const placeOfState = (record: StateRecord): KnownPlace => ({ id: record.state_id, name: record.state_name, record })
+const placeOfCity = (record: CityRecord): KnownPlace => ({ id: record.city_id, name: record.city_name, record })
 
 const placesIn = ({ states, cities }: ScopeRecord, kind: Choosing['kind']) =>
   kind === 'states' ? states.map(placeOfState) : cities.map(placeOfCity)
@@ -71,10 +72,8 @@ export function PrivacySettings({ checksFirst }: { checksFirst?: boolean }) {
 
   const save = ({ country_id, kind, places, chosen }: Choosing) => {
     const byId = new Map(places.map((place) => [place.id, place]))
-    const kept = chosen.flatMap((id) => byId.get(id) ?? [])
-    setScopes(
-      narrowTo(scopes, country_id, kind === 'states' ? { states: kept.map(stateOf) } : { cities: kept.map(cityOf) }),
-    )
+    const kept = chosen.flatMap((id) => byId.get(id)?.record ?? [])
+    setScopes(narrowTo(scopes, country_id, { [kind]: kept } as Narrowing))
     setChooserOpen(false)
   }
 
