@@ -21,3 +21,6 @@ export const readCommunity = (record: CommunityRecord): Community => ({
   isActive: String(record.status) !== '0',
   link: givenText(record.sharable_link),
 })
+
+/** The same for a row of those that the user has joined. Of whoever has created one, it may say that they haven't. */
+export const readJoined = (record: CommunityRecord) => readCommunity({ ...record, community_join: '1' })

@@ -1,6 +1,6 @@
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { communityKind } from '@/features/sharing/communityKind'
-import { readCommunity } from '@/features/sharing/readCommunity'
+import { readJoined } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
@@ -22,7 +22,7 @@ export default function CommunitySearchScreen({ route: { params } }: ScreenProps
     key: user && `joined, by word ${round} ${keyword}`,
     kind: communityKind,
     loadPage: (page) => getMyCommunities({ type: '0', page, keyword }),
-    read: readCommunity,
+    read: readJoined,
     only: ({ membership }) => membership === 'member',
   })
   const hasNone = !keyword && list.state === 'done' && !list.rows.length

@@ -8,7 +8,7 @@ import { PostCard } from '@/features/posts/PostCard'
 import { PostCardSkeleton } from '@/features/posts/PostCardSkeleton'
 import type { Post } from '@/features/posts/types'
 import { communityKind } from '@/features/sharing/communityKind'
-import { readCommunity } from '@/features/sharing/readCommunity'
+import { readJoined } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
@@ -116,7 +116,7 @@ function OwnPosts(props: TabProps) {
     key: 'joined',
     kind: communityKind,
     loadPage: (page) => getMyCommunities({ type: '0', page }),
-    read: readCommunity,
+    read: readJoined,
     only: ({ membership }) => membership === 'member',
     followsPushes: true,
   })

@@ -24,7 +24,8 @@ export default function MyCommunity(_: ScreenProps<'MyCommunity'>) {
     key: user && 'own communities',
     kind: communityKind,
     load: () => getMyCommunityList(),
-    read: readCommunity,
+    // The rows need not say who has created them.
+    read: (row) => readCommunity({ ...row, create_by: user?.user_id ?? '' }),
   })
   const reload = () => {
     list.reload()
