@@ -9,12 +9,13 @@ import type { AlertContent } from '../signals/overlays'
 import { readUnderLoader, underLoader } from '../signals/underLoader'
 import { foundNothing, type Outcome } from './answer'
 import { client } from './client'
-import { ApiPhaseGenerator, authApi, followApi, productApi, settingsApi } from './endpoints'
+import { ApiPhaseGenerator, authApi, followApi, Notificationapi, productApi, settingsApi } from './endpoints'
 import { get, post } from './post'
 import type { Manner, Reading } from './types'
 
 const { GET_PROFILE } = authApi
 const { PRODUCT_CONDITION } = productApi
+const { SEND_NOTIFICATION } = Notificationapi
 
 let app: TestApp
 const goToLogin = vi.fn()
@@ -122,6 +123,15 @@ test('an invalid token ends the session, and opens the login once unless nobody 
     expect(goToLogin).toHaveBeenCalledTimes(background ? 0 : 1)
   }
   expect(app.toasts).toEqual([])
+})
+
+test('an invalid token beside the id of somebody else ends no login', async () => {
+  await app.logIn('amara')
+  app.answerNext(SEND_NOTIFICATION, { status: false, message: 'Invalid Token' })
+  const { ok, failure } = await post(SEND_NOTIFICATION)({ user_id: '9', type: 'T', message: 'Hi' })
+  expect({ ok, failure }).toEqual({ ok: false })
+  expect(user()).not.toBeNull()
+  expect(goToLogin).not.toHaveBeenCalled()
 })
 
 test('what was asked with an expired login is not done in the name of a guest', async () => {
@@ -276,13 +286,13 @@ test('whoever stops waiting for what is only read hears no more of it', async ()
 test('a form names its user once, and an address never does', async () => {
   const { user_id, access_token } = await app.logIn('amara')
   await post(GET_PROFILE)()
-  await post(authApi.RESET_PASSWORD)({ user_id: '9', new_password: 'new', otp: '' })
+  await post(SEND_NOTIFICATION)({ user_id: '9', type: 'T', message: 'Hi' })
   await post(followApi.FOLLOWER_LIST)({ seller_id: '9', user_id: undefined })
   await post(authApi.SEND_NEW_EMAIL_OTP, { isAnonymous: true })({ email: 'new@address.example' })
   expect(await get(settingsApi.HELP)()).toMatchObject({ ok: true })
   expect(app.requests.map(({ fields }) => fields)).toEqual([
     { user_id, access_token },
-    { user_id: '9', new_password: 'new', otp: '', access_token },
+    { user_id: '9', type: 'T', message: 'Hi', sender_token: access_token },
     { seller_id: '9', access_token },
     { email: 'new@address.example' },
     {},

@@ -8,7 +8,7 @@ import { isInDoubt, isInvalidToken, readOutcome, toOutcome, unanswered, type Fai
 import { closeAttempts, openAttempt, tellAttempts } from './attempts'
 import { client } from './client'
 import { closeWaitingOverlays, dropExplanation, reportFailure, reportRefusal } from './requestProblems'
-import { send, type OnceOptions, type SendOptions } from './send'
+import { isAboutAnother, send, type OnceOptions, type SendOptions } from './send'
 import type { Fields, Manner, Reading } from './types'
 
 export interface Declaration extends Manner, Reading<never, unknown> {
@@ -55,7 +55,8 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
     user,
   })
 
-  if (logsIn || !isInvalidToken(answer)) {
+  // Beside somebody else's id, what the server says of a token isn't about the user's.
+  if (logsIn || isAboutAnother(fields) || !isInvalidToken(answer)) {
     // What a guest was told is nobody's own, so it stays good after a login.
     return client.session !== session && (user || logsIn) ? 'overtaken' : answer
   }

@@ -40,15 +40,18 @@ interface Request extends SendOptions {
   user: UserRecord | null
 }
 
+/** Whether `user_id` names somebody else than the sender. The client adds the sender's own. */
+export const isAboutAnother = ({ user_id }: Fields) => !!user_id
+
 /**
- * Adds the user's access token, and their id unless the request names another user, or `undefined` for none. They come
- * first: the server takes a file only from somebody it already knows.
+ * Says who asks. That comes first: the server takes a file only from somebody it already knows. Beside somebody else's id, an
+ * existing server may take an access token for theirs, and end the sender's login. There it goes by a name that only the
+ * local back-end reads.
  */
-const signed = (fields: Fields, user: UserRecord | null): Fields => ({
-  user_id: user?.user_id,
-  access_token: user?.access_token,
-  ...fields,
-})
+const signed = (fields: Fields, user: UserRecord | null): Fields =>
+  isAboutAnother(fields)
+    ? { sender_token: user?.access_token, ...fields }
+    : { user_id: user?.user_id, access_token: user?.access_token, ...fields }
 
 /** Sends one request and gives the server's answer, or why there is none. It tells nobody: `ask` does. */
 export async function send(request: Request): Promise<ResponseEnvelope | Failure> {

@@ -11,6 +11,7 @@ export const verifyEmail = post(authApi.VERIFY_EMAIL, { quiet: true })
 /** Sends a code for resetting a forgotten password. */
 export const forgotPassword = post(authApi.FORGOT_PASSWORD, { repeats: false })
 export const resetPassword = post(authApi.RESET_PASSWORD, {
+  isAnonymous: true,
   quiet: true,
   repeats: true,
   defaultMessage: 'Something went wrong while resetting password.',
