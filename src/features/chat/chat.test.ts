@@ -337,6 +337,17 @@ describe('the lists', () => {
     expect(app.state().chat.newMessagesNumber).toBe(2)
   })
 
+  test('whoever still seems to be in a conversation has left it by the next start', async () => {
+    talk.say('theo', 'One')
+    talk.set(ben, 'ONLINE')
+    await app.dispatch(loadConversations())
+    await expect.poll(() => talk.presenceOf('ben')).toBe('OFFLINE')
+    talk.set(ben, 'ONLINE')
+    await app.dispatch(loadConversations())
+    await settle()
+    expect(talk.presenceOf('ben')).toBe('ONLINE')
+  })
+
   test('a name of digits is a text like any other, and so is a missing title', async () => {
     talk.say('theo', 'One')
     const data = [{ userDetails: { first_name: 7, profile: null }, productDetails: { name: null } }]

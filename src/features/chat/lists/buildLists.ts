@@ -5,7 +5,7 @@ import { mediaOf } from '@/toolkit/rules/media'
 import { givenText } from '@/toolkit/rules/presence'
 import { otherParty, readChatKey } from '../chatKey'
 import { connection, toastFor } from '../database/connection'
-import { isArchivedFor, readList, readNewestMessage } from '../database/reads'
+import { isArchivedFor, isPresent, readList, readNewestMessage } from '../database/reads'
 import { paths } from '../paths'
 import { getChatProductUserDetails } from '../requests'
 import type { ChatDetailsRecord, ChatFilter, ChatListItem, ChatLists } from '../types'
@@ -18,11 +18,15 @@ interface Listed {
   filters: ChatFilter[]
 }
 
-/** The lists are kept nowhere: the database knows the conversations, and the server their products and people. */
-export async function buildLists(user: string): Promise<Outcome<ChatLists>> {
+/**
+ * The lists are kept nowhere: the database knows the conversations, and the server their products and people. The first time
+ * after a start, it also leaves the conversations in which the user still seems to be.
+ */
+export async function buildLists(user: string, isFirst: boolean): Promise<Outcome<ChatLists>> {
   try {
     const db = await connection()
     const listed = await readListed(db, user)
+    if (isFirst) for (const { key } of listed) void leave(db, key, user).catch(() => {})
     const details = await askDetails(listed)
     if (!details.ok) return { ...details, data: null }
 
@@ -43,6 +47,14 @@ export async function buildLists(user: string): Promise<Outcome<ChatLists>> {
   } catch (error) {
     return unanswered(error instanceof Disconnected ? 'offline' : 'status', (await toastFor(error)).text)
   }
+}
+
+/**
+ * An earlier version of the app stayed "ONLINE" in the conversation in which it was closed, where new messages then neither
+ * count nor push. Whoever is really there says so again, see `attendConversation`.
+ */
+async function leave(db: ChatDatabase, key: string, user: string) {
+  if (await isPresent(db, key, user)) await db.write({ [paths.presence(key, user)]: 'OFFLINE' })
 }
 
 async function readListed(db: ChatDatabase, user: string): Promise<Listed[]> {
