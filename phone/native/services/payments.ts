@@ -21,23 +21,38 @@ const brands: Record<string, string> = { visa: 'Visa', mastercard: 'MasterCard',
 
 const failed = (message: string, code = 'Failed') => ({ error: { code, message, localizedMessage: message } })
 
-async function createMethod(card: TypedCard, { name = '', address }: Billing = {}) {
+/** The provider's answer, or the library's error. */
+async function send(call: string, card: TypedCard, fields?: Record<string, string>) {
   if (!library.hasKey) return failed('Stripe has not been initialized.')
-  const form = new URLSearchParams({
+  const form = new URLSearchParams(fields)
+  for (const [part, value] of Object.entries(card)) form.set(`card[${part}]`, value)
+  try {
+    const response = await fetch(`/payments/v1/${call}`, { method: 'POST', body: form })
+    const answer = await response.json()
+    return answer.error ? failed(answer.error.message) : answer
+  } catch {
+    return failed('There was an unexpected error -- try again in a few seconds')
+  }
+}
+
+async function createMethod(card: TypedCard, { name = '', address }: Billing = {}) {
+  const {
+    id,
+    error,
+    card: taken,
+  } = await send('payment_methods', card, {
     type: 'card',
     'billing_details[name]': name,
     'billing_details[address][postal_code]': address?.postalCode ?? '',
   })
-  for (const [part, value] of Object.entries(card)) form.set(`card[${part}]`, value)
-  try {
-    const response = await fetch('/payments/v1/payment_methods', { method: 'POST', body: form })
-    const { id, card: taken, error } = await response.json()
-    if (error) return failed(error.message)
-    const { brand, last4, exp_month: expMonth, exp_year: expYear } = taken
-    return { paymentMethod: { id, Card: { brand: brands[brand] ?? 'Unknown', last4, expMonth, expYear } } }
-  } catch {
-    return failed('There was an unexpected error -- try again in a few seconds')
-  }
+  if (error) return { error }
+  const { brand, last4, exp_month: expMonth, exp_year: expYear } = taken
+  return { paymentMethod: { id, Card: { brand: brands[brand] ?? 'Unknown', last4, expMonth, expYear } } }
+}
+
+async function createToken(card: TypedCard) {
+  const { id, error } = await send('tokens', card)
+  return error ? { error } : { token: { id } }
 }
 
 /** The card in the phone's wallet. */
@@ -53,7 +68,9 @@ export const reactModules = {
         : failed('Card details not complete'),
     isPlatformPaySupported: async () => isIos,
     /** When the app has its answer, the sheet still shows for a while that all went well. */
-    createPlatformPayPaymentMethod: () =>
-      inSystemWindow('Apple Pay', () => createMethod(applesCard), { lingers: 1200 }),
+    createPlatformPayPaymentMethod: (_: unknown, usesToken: boolean) =>
+      inSystemWindow<object>('Apple Pay', () => (usesToken ? createToken : createMethod)(applesCard), {
+        lingers: 1200,
+      }),
   },
 }
