@@ -120,11 +120,15 @@ async function lock() {
 /** Two installations at once would take each other's files away. */
 export async function installDependencies() {
   const free = await lock().catch(({ message }) => stop(`Nothing can be written to the folder .local: ${message}`))
-  if (!isInstalled()) await install()
+  const problem = isInstalled() ? undefined : await install()
   free()
+  if (problem) stop(problem)
 }
 
-/** Begins with an empty folder: npm takes half a package, which a killed installation leaves, for a whole one. */
+/**
+ * Begins with an empty folder: npm takes half a package, which a killed installation leaves, for a whole one. Gives the reason
+ * if it fails.
+ */
 async function install() {
   // In the shell's place, so that it is npm that gets killed. Windows has no such word.
   const npm = process.platform === 'win32' ? 'npm' : 'exec npm'
@@ -137,11 +141,9 @@ async function install() {
   for (const signal of signals) process.on(signal, kill)
   const { code, output } = await during('Installing the packages', () => outputOf(child))
   for (const signal of signals) process.off(signal, kill)
-  if (!code) return
-  // What starts in a container might find its own id there, or that of something else, and wait.
-  rmSync(lockFile, { force: true })
+  if (!code) return undefined
   const offline = /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ETIMEDOUT|ENETUNREACH/.test(output)
-  stop(`${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`)
+  return `${output}\nThe packages could not be installed${offline ? ': the package registry cannot be reached' : ''}.`
 }
 
 async function canListen(port, host) {
