@@ -52,7 +52,7 @@ export const services = {
   pushStream: `${home}/push/stream`,
   /** The local back-end's demo users. Used during development only. */
   demoLogins: `${home}/demo-logins`,
-  /** Base address of pictures and videos that records refer to by file name. */
+  /** The folder of what records name by its file alone: on an existing server, the profile pictures of reviewers. */
   uploads: process.env.EXPO_PUBLIC_UPLOADS_URL ?? `${home}/uploads/`,
   /** Links to this host open the app. */
   webSite: process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example',
