@@ -7,9 +7,10 @@ import {
 } from '@react-navigation/native'
 import { getConfig } from 'expo/config'
 import { expect, test } from 'vitest'
-import { services } from './core/config'
+import { configVicinora, services } from './core/config'
 import { fillSlots } from './core/slots'
 import { content } from './features/content/feature'
+import { contentKinds } from './features/content/kinds'
 import { getPathFromState, linking } from './navigation/links'
 import { returningFromRoot } from './navigation/routerOverrides'
 import { addRoutes } from './navigation/routeTable'
@@ -71,11 +72,15 @@ test('a login keeps the address of the screen that asked for it', () => {
   expect(getPathFromState({ routes, index: 3 })).toBe('/eventdetails/77')
 })
 
-test('Android offers the app for every address of the web site that it understands', () => {
+test('Android hands the app each link that it understands, and leaves the rest of the web site to the browser', () => {
   const { exp } = getConfig(process.cwd())
-  const offered = exp.android?.intentFilters
-    ?.flatMap(({ data = [] }) => data)
-    .map(({ scheme, host }) => `${scheme}://${host}`)
-  const understood = linking.prefixes?.filter((address) => address.startsWith('http')) ?? []
-  expect(offered).toEqual(expect.arrayContaining(understood))
+  const offered = (exp.android?.intentFilters ?? []).flatMap(({ data = [] }) => data)
+  const opensApp = (link: string) =>
+    offered.some(({ scheme, host, pathPrefix = '' }) => link.startsWith(`${scheme}://${host}${pathPrefix}`))
+  const kinds = Object.values(contentKinds).flatMap(({ route, sharePath }) => [route, sharePath])
+  const paths = [...kinds, 'app/productDetail', 'user/resetpassword'].map((path) => `/${path}/id=7`)
+  const sites = linking.prefixes?.filter((address) => address.startsWith('http')) ?? []
+  const links = sites.flatMap((site) => paths.map((path) => site + path))
+  expect(links.filter((link) => !opensApp(link))).toEqual([])
+  expect(opensApp(configVicinora.android_link)).toBe(false)
 })
