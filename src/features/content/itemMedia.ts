@@ -19,7 +19,7 @@ export const mediaToEdit =
   (_: AppDispatch, getState: () => AppState): MediaItem[] => {
     const uploads = uploadsTo(getState().backgroundUpload, ownerOf(kind, id))
     const stays = (item: MediaItem) => !uploads.some(({ removed }) => removed.includes(idOf(item)))
-    return [...mediaFromRecord(record).filter(stays), ...uploads.flatMap(({ added }) => added)]
+    return [...mediaFromRecord(record, kind).filter(stays), ...uploads.flatMap(({ added }) => added)]
   }
 
 /** For an item that has been deleted: what is still on its way there is given up. */

@@ -59,7 +59,7 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
     host: { name: textOf(sellerDetails?.seller_name), profile: textOf(sellerDetails?.profile) },
     venue: venueOf(record),
     attendance: attendanceOf(record),
-    media: mediaOf(record),
+    media: mediaOf(record, 'deal'),
     saved: told(record.save, isOn),
     share_link: record.share_link || null,
   }

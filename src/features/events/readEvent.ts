@@ -23,7 +23,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     ...givenTexts(row, plainTexts),
     event_id: String(row.event_id),
     opening: cutRichText(parseRichText(givenText(row.description)), openingLength).blocks,
-    media: mediaOf(row),
+    media: mediaOf(row, 'event'),
     review: readReview(row.event_status),
     host: { name: givenText(sellerDetails?.seller_name), picture: givenText(sellerDetails?.profile) },
     coHosts: givenText(row.co_organiger_email).split(',').filter(Boolean),

@@ -61,7 +61,7 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
     title: givenText(row.title),
     caption: givenText(row.caption),
     created_at: row.create_at ?? '',
-    media: mediaOf(pick(row, 'story_id', 'path_images', 'video_thumb')),
+    media: mediaOf({ path_images: row.path_images, video_thumb: row.video_thumb }, kind),
     liked: told(row.story_like, isOn),
     likes: countOf(row.like_count),
     saved: told(row.saved, isOn),

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { baseAddress } from '@/core/config'
 import { fileType, isVideo, isVideoTooLong, mediaAddress, mediaOf } from './media'
 
 const video_thumb = JSON.stringify([
@@ -19,6 +20,18 @@ test('videos find their own stills, whatever folder and order', () => {
     { uri: 'http://host/v/clipB.final.MOV', video: true, thumbnail: mediaAddress('x/thumb-clipB.jpg') },
     { uri: '/v/clipC.webm', video: true },
   ])
+})
+
+test.each([
+  ['product', 'product'],
+  ['post', 'story'],
+  ['event', 'deals'],
+  ['deal', 'deals'],
+])('the stills of a %s lie in a folder of their own', (kind, folder) => {
+  const record = { image: 'http://host/clip.mp4', video_thumb: '[{"video_thumb":"thumb-clip.jpg"}]' }
+  expect(mediaOf(record, kind)[0]?.thumbnail).toBe(
+    `${baseAddress()}/assets/upload/${folder}/video_thumb/thumb-clip.jpg`,
+  )
 })
 
 test.each([

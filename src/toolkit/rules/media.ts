@@ -8,8 +8,6 @@ export interface MediaFields {
   image?: unknown
   /** JSON text of the stills that belong to the videos. */
   video_thumb?: string | null
-  /** A post has one, see `stillsFolder`. */
-  story_id?: unknown
 }
 
 export interface Media {
@@ -52,18 +50,16 @@ export const fileId = (name: string) => sentId(name) ?? name
 /** The name that a video shares with its still: without folder, mark and everything from the first dot on. */
 const baseName = (path: string) => path.slice(path.lastIndexOf('/') + 1).replace(/^thumb-|\..*$/g, '')
 
-/** Where the server keeps the stills that a record names without their folder. Those of events lie among those of deals. */
-function stillsFolder(record: object) {
-  const kind = 'story_id' in record ? 'story' : 'deals_id' in record || 'event_id' in record ? 'deals' : 'product'
-  return `${baseAddress()}/assets/upload/${kind}/video_thumb/`
-}
+/** Where the server keeps the stills that a record names without their folder, unless it is that of products. */
+const stillsFolders: Record<string, string | undefined> = { post: 'story', event: 'deals', deal: 'deals' }
 
 /** The still that belongs to one of a record's videos. */
-function thumbnailOf(record: MediaFields, path: string): string | undefined {
+function thumbnailOf(record: MediaFields, kind: string, path: string): string | undefined {
   if (!isVideo(path)) return undefined
   const stills = parseJSONList<{ video_thumb?: string } | null>(record.video_thumb)
   const still = stills.find((one) => one?.video_thumb && baseName(one.video_thumb) === baseName(path))?.video_thumb
-  return still && (still.includes('/') ? mediaAddress(still) : stillsFolder(record) + still)
+  if (!still || still.includes('/')) return still && mediaAddress(still)
+  return `${baseAddress()}/assets/upload/${stillsFolders[kind] ?? 'product'}/video_thumb/${still}`
 }
 
 /** One address, a list of them, a record of numbered ones, or a file with its address. */
@@ -73,13 +69,13 @@ function pathsOf(field: unknown): string[] {
   return 'uri' in field ? pathsOf(field.uri) : parseObjectToArray(field as Record<string, unknown>).flatMap(pathsOf)
 }
 
-/** The pictures and videos of a product, order, post, event or deal, in order. */
-export function mediaOf(record: MediaFields): Media[] {
+/** The pictures and videos of a record, in order. `kind` is that of its thing: an order's is a product. */
+export function mediaOf(record: MediaFields, kind = 'product'): Media[] {
   const fields = [record.path_images, record.product_image, record.image].map(pathsOf)
   const paths = fields.find((some) => some.length > 0) ?? []
   return paths.map((path) => ({
     uri: mediaAddress(path),
     video: isVideo(path),
-    thumbnail: thumbnailOf(record, path),
+    thumbnail: thumbnailOf(record, kind, path),
   }))
 }

@@ -6,8 +6,8 @@ import { filePart } from './filePart'
 import type { KeptMedia, MediaItem } from './types'
 
 /** The media of a stored record, in their order, as the value of a `MediaField`. */
-export const mediaFromRecord = (record: MediaFields): MediaItem[] =>
-  mediaOf(record).map((media) => ({ ...media, stored: true }))
+export const mediaFromRecord = (record: MediaFields, kind?: string): MediaItem[] =>
+  mediaOf(record, kind).map((media) => ({ ...media, stored: true }))
 
 /** The same for a photo on this device and for what the server has of it. An update of the app may move a phone's files. */
 export const idOf = ({ uri, stored }: MediaItem) =>
@@ -28,10 +28,9 @@ export function keptLists(kept: readonly MediaItem[]): KeptMedia {
  */
 export function mediaPart(item: MediaItem): FilePart {
   const file = filePart(item)
-  const words = file.name.split('.')
-  const ending = words.pop()
-  const name = [idOf(item), ...words].join('-')
-  const part = { ...file, name: `${name}.${ending}` }
+  const name = `${idOf(item)}-${file.name}`.replace(/\.(?=.*\.)/g, '-')
+  const part = { ...file, name }
   if (!item.thumbnail) return part
-  return { ...part, followedBy: { 'video_thumb[]': filePart({ uri: item.thumbnail, name: `thumb-${name}.jpg` }) } }
+  const still = `thumb-${name.split('.')[0]}.jpg`
+  return { ...part, followedBy: { 'video_thumb[]': filePart({ uri: item.thumbnail, name: still }) } }
 }

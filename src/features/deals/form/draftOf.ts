@@ -10,7 +10,7 @@ import type { DealDraft } from './types'
 const knownPlaces: readonly string[] = [dealPlace.online, dealPlace.inPerson]
 
 /** A stored deal as the draft of its edit. Saved as it stands, it changes nothing. */
-export function draftOf(deal: DealRecord, media = mediaFromRecord(deal)): DealDraft {
+export function draftOf(deal: DealRecord, media = mediaFromRecord(deal, 'deal')): DealDraft {
   /** Another server may leave a field out, or send a number. */
   const text = (name: keyof DealRecord) => String(deal[name] ?? '')
   const category_id = text('category_id')

@@ -8,7 +8,7 @@ const thing = (kind: TaggedThing['kind'], id: string, name: string | undefined, 
   id,
   // The server may send no more than its id and picture.
   name: givenText(name) || typeNames[kind],
-  media: mediaOf(picture)[0],
+  media: mediaOf(picture, kind)[0],
 })
 
 export const readProductChoice = ({ product_id, Product_name, image, video_thumb }: ProductChoice) =>
