@@ -26,6 +26,12 @@ test('a login needs an answer with an access token', async () => {
   }
 })
 
+test('whoever has signed up without a place has no zip code', async () => {
+  app.answerNext(authApi.LOGIN, { status: true, data: { user_id: 7, access_token: 'secret', zipcode: 0 } })
+  await logInAs('anna')
+  expect(user()).toMatchObject({ user_id: '7', zipcode: '' })
+})
+
 test.each([
   { status: false, message: 'No Data Found' },
   { status: true, data: null },

@@ -24,6 +24,10 @@ test.each([
   expect(toUtcFromZone(local, zone)).toBe(text)
 })
 
+test('a day without a time is the same in every zone', () => {
+  expect(toLocalFromUtc('2024-03-05', 'MMM DD', 'America/Chicago')).toBe('Mar 05')
+})
+
 test.each([undefined, null, '', 'soon'])('no time (%s) has no text', (text) => {
   expect([toLocalFromUtc(text), dateTimeNewFormat(text), formatDate(text, 0)]).toEqual(['', '', ''])
 })
