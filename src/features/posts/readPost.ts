@@ -2,7 +2,6 @@ import { textFields } from '@/core/api/textFields'
 import { kindOf } from '@/features/content/kinds'
 import { readPerson } from '@/features/people/readPerson'
 import { mediaOf } from '@/toolkit/rules/media'
-import { pick } from '@/toolkit/rules/pick'
 import { givenText, isOn, told } from '@/toolkit/rules/presence'
 import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from './types'
 
