@@ -5,6 +5,7 @@ import { senderOf } from '../http/sender'
 import { withLinksFor } from '../http/shareLink'
 import type { Resources } from '../resources'
 import type { Database } from '../storage/database'
+import { asPromised } from '../promise/asPromised'
 import { accepted, invalidToken, Refusal, refuse, refused } from './answers'
 import { anotherAccount, type Caller, type Endpoint } from './endpoints'
 import { SentForm, type Session } from './sentForm'
@@ -61,10 +62,10 @@ export function marketplaceService(endpoints: Endpoint[], callerOf: CallerOf): S
     const endpoint = byPath.get(pathOf(url))
     if (!endpoint) throw new BadRequest('There is no such endpoint.', 404)
     try {
-      sendJson(response, accepted(await call(endpoint, request, url, resources, callerOf)))
+      sendJson(response, asPromised(endpoint.path, accepted(await call(endpoint, request, url, resources, callerOf))))
     } catch (error) {
       if (!(error instanceof Refusal)) throw error
-      sendJson(response, refused(error))
+      sendJson(response, asPromised(endpoint.path, refused(error)))
     }
   }
 }

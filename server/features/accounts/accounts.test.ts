@@ -238,8 +238,8 @@ test('a profile picture is kept only as a picture, and only for its owner', asyn
     expect(await refused).toMatchObject({ status: false })
   }
   expect(readdirSync(server.uploads)).toEqual([])
-  const { data } = await send(ben, picture)
-  const kept = await fetch(new URL(data?.profile ?? '', server.address))
+  expect(await send(ben, picture)).toMatchObject({ status: true })
+  const kept = await fetch(new URL((await server.userRecordOf('ben')).profile ?? '', server.address))
   expect(await kept.text()).toBe(await picture.text())
 })
 
@@ -247,8 +247,8 @@ test('a new profile picture takes the place of the old one', async () => {
   const ben = server.signIn('ben')
   const send = () => server.post(authApi.EDIT_PROFILE_IMAGE, { ...ben, image: samplePicture() })
   await Promise.all([send(), send()])
-  const { data } = await send()
-  expect(readdirSync(server.uploads).map(uploadAddress)).toEqual([data?.profile])
+  await send()
+  expect(readdirSync(server.uploads).map(uploadAddress)).toEqual([(await server.userRecordOf('ben')).profile])
 })
 
 const inAnHour = Math.floor(Date.now() / 1000) + 3600

@@ -61,12 +61,12 @@ test('a person makes one page, whose words and town are also those of their prof
   const add = (attempt_id: string) =>
     server.post(BusinessApi.ADD_BUSINESS, { ...ben, ...page, attempt_id, profile: samplePicture() })
   const first = await add('1')
-  expect(first).toMatchObject({ status: true, data: { shop_id: expect.any(String) } })
+  expect(first).toMatchObject({ status: true })
   expect(await add('1')).toEqual(first)
   expect(await add('2')).toMatchObject({ status: false, message: 'You already have a business page.' })
 
   const saved = await own('ben')
-  expect(saved).toMatchObject({ ...page, ...first.data, status: '1', city_name: 'South Orange', state_name: 'NJ' })
+  expect(saved).toMatchObject({ ...page, status: '1', city_name: 'South Orange', state_name: 'NJ' })
   expect(saved.store_category?.map(({ category_name }) => category_name)).toEqual(['Home Services', 'Bikes & Sports'])
   expect((await server.post(authApi.GET_PROFILE, ben)).data).toMatchObject({ is_shop: '1', about_store: 'I mend it.' })
   expect(await profileOf('ben')).toMatchObject({

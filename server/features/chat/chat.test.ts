@@ -98,7 +98,7 @@ const details = async (asker: Neighbour, fields: Record<string, string>) =>
 
 test('each pair of a list keeps its place, and people are told by their public fields', async () => {
   const answer = await details('amara', { user_id: '101,101,999999', product_id: '1001,999999,1002', multiple: '1' })
-  const theo = { user_id: '101', first_name: 'Theo Lindqvist' }
+  const theo = { first_name: 'Theo Lindqvist' }
   expect(answer).toEqual([
     { productDetails: expect.objectContaining({ product_id: '1001' }), userDetails: expect.objectContaining(theo) },
     { userDetails: expect.objectContaining(theo) },

@@ -135,19 +135,27 @@ const form = (changes: Record<string, string | File> = {}) => ({
   ...changes,
 })
 
+/** The newest community of somebody: the answer doesn't name it. */
+const founded = (who: Neighbour) =>
+  backend.db.get<{ id: string }>(
+    'SELECT community_id AS id FROM community WHERE create_by = ? ORDER BY rowid DESC',
+    people[who].user_id,
+  )!.id
+
 test('a community keeps all that its form says, and an edit without a change changes nothing', async () => {
-  const { data } = await ask('amara', communityApi.COMMUNITY_ADD, form())
-  const founded = await detail('amara', data!.id)
-  expect(founded).toMatchObject({
+  await ask('amara', communityApi.COMMUNITY_ADD, form())
+  const community_id = founded('amara')
+  const before = await detail('amara', community_id)
+  expect(before).toMatchObject({
     group_name: 'Balcony Tomatoes',
     tag: ['tomatoes'],
     community_join: '1',
     location: JSON.parse(form().location),
     questionnaire: [{ question: 'How sunny is it?', required: '1' }],
   })
-  await ask('amara', communityApi.COMMUNITY_EDIT, form({ community_id: data!.id }))
-  expect(await detail('amara', data!.id)).toEqual({ ...founded, image: expect.any(String) })
-  expect(await ask('ben', communityApi.COMMUNITY_EDIT, form({ community_id: data!.id }))).toMatchObject({
+  await ask('amara', communityApi.COMMUNITY_EDIT, form({ community_id }))
+  expect(await detail('amara', community_id)).toEqual({ ...before, image: expect.any(String) })
+  expect(await ask('ben', communityApi.COMMUNITY_EDIT, form({ community_id }))).toMatchObject({
     message: 'This belongs to another account.',
   })
 })
@@ -175,13 +183,14 @@ test('a paid category is paid for once, and never by a member', async () => {
 
   const strip_token = demoCard(backend.db)
   const payment = { strip_token, payment_card_type: 'new', pay_amount: '4.99', attempt_id: 'one' }
-  const first = await ask('amara', communityApi.COMMUNITY_ADD, form({ ...paid, ...payment }))
-  const again = await ask('amara', communityApi.COMMUNITY_ADD, form({ ...paid, ...payment }))
-  expect(again.data).toEqual(first.data)
-  await ask('amara', communityApi.COMMUNITY_EDIT, form({ ...paid, community_id: first.data!.id }))
+  await ask('amara', communityApi.COMMUNITY_ADD, form({ ...paid, ...payment }))
+  const community_id = founded('amara')
+  await ask('amara', communityApi.COMMUNITY_ADD, form({ ...paid, ...payment }))
+  expect(founded('amara')).toBe(community_id)
+  await ask('amara', communityApi.COMMUNITY_EDIT, form({ ...paid, community_id }))
   expect(backend.chargesOf('amara')).toMatchObject([{ amount: 499 }])
-  expect(await detail('amara', first.data!.id)).toMatchObject({ paidDetails: { id: expect.any(String) } })
-  expect(await detail('ben', first.data!.id)).not.toHaveProperty('paidDetails')
+  expect(await detail('amara', community_id)).toMatchObject({ paidDetails: { id: expect.any(String) } })
+  expect(await detail('ben', community_id)).not.toHaveProperty('paidDetails')
 
   await ask('theo', communityApi.COMMUNITY_ADD, form(paid))
   expect(backend.chargesOf('theo')).toEqual([])

@@ -17,7 +17,7 @@ const savedLists = [
   ['post', feedcategoriesApi.SAVED_FEED_DATA, 'story_id'],
   ['event', EVENT_APIS.EVENTS_AND_DEALS_WISHLIST, 'event_id'],
   ['deal', DEALS_APIS.SAVED_DEALS, 'deals_id'],
-  ['job', jobsApi.SAVED_JOB_LIST, 'job_id'],
+  ['job', jobsApi.SAVED_JOB_LIST, 'id'],
 ] as const
 
 async function savedBy(name: 'amara' | 'ben', path: string, id: string) {

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { boostIsEnable, DEALS_APIS } from '@/core/api/endpoints'
-import { serviceType } from '@/features/deals/rules/codes'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people } from '../accounts/demoPeople'
 import { storedDeal, updateDeal } from './deals'
@@ -113,8 +112,4 @@ test('a seller’s list shows visitors what they may see', async () => {
   const seller = { seller_id: people.theo.user_id }
   const seen = await backend.post(DEALS_APIS.SELLERDEALLIST, seller)
   expect(seen.data!.map(({ deals_id }) => deals_id)).toEqual(ids('firstBowl', 'shelfCoupon', 'teaInTheStudio'))
-  expect(seen.data![0]).toMatchObject({
-    service_type: serviceType.voucher,
-    sellerDetails: { seller_name: 'Theo Lindqvist' },
-  })
 })

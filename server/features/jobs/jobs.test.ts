@@ -100,7 +100,7 @@ test('jobs that wait, were refused or are for members only show to those whom th
 
   for (const { id } of hidden) {
     expect(await detail('ben', id)).toMatchObject({ status: false, message: 'This job is no longer available.' })
-    expect(await detail('theo', id)).toMatchObject({ status: true, data: { id, job_id: id } })
+    expect(await detail('theo', id)).toMatchObject({ status: true, data: { job_id: id } })
     const saving = { ...server.signIn('ben'), job_id: id, status: '1' }
     expect(await server.post(jobsApi.JOB_LIST_BOOKMARK, saving)).toMatchObject({ status: false })
   }
@@ -117,7 +117,7 @@ test('jobs that wait, were refused or are for members only show to those whom th
 test('a scheduled job shows at its time, as the newest', async () => {
   const { id } = theosJobs.scheduled
   server.db.update('job', { job_id: id }, { due_at: new Date(), created_at: new Date() })
-  expect((await listPage('ben'))[0]).toMatchObject({ id, is_schedule: '0' })
+  expect((await listPage('ben'))[0]).toMatchObject({ id })
 })
 
 test('a bookmark sets a state, and the last saved comes first', async () => {
@@ -159,12 +159,14 @@ test.each([
 })
 
 test('a job takes its town from the zip code, and a published one can’t be scheduled', async () => {
-  const { data } = await add('theo', {
+  const added = await add('theo', {
     city_id: 'Paris',
     state_id: 'TX',
     tag: '["Bread"]',
     company_logo: samplePicture(),
   })
+  const { job_id } = added.data!
+  const { data } = await detail('theo', job_id)
   expect(data).toMatchObject({
     city_name: 'Maplewood',
     state_id: 'NJ',
@@ -175,14 +177,13 @@ test('a job takes its town from the zip code, and a published one can’t be sch
   const logo = await fetch(new URL(data!.company_logo, server.address))
   expect(logo.headers.get('content-type')).toBe('image/webp')
 
-  const edit = { ...server.signIn('theo'), ...baker, job_id: data!.job_id }
+  const edit = { ...server.signIn('theo'), ...baker, job_id }
   const [schedule_date = '', time = ''] = fromNow(48 * hour).split(' ')
   const schedule = { is_schedule: '1', schedule_date, schedule_time: time.slice(0, 5), timezone: 'UTC' }
   const answer = await server.post(jobsApi.JOB_EDIT, { ...edit, ...schedule })
   expect(answer.message).toBe('A published job can’t be scheduled again.')
-  expect(await server.post(jobsApi.JOB_EDIT, { ...edit, title: 'Head baker' })).toMatchObject({
-    data: { title: 'Head baker', company_logo: '' },
-  })
+  await server.post(jobsApi.JOB_EDIT, { ...edit, title: 'Head baker' })
+  expect((await detail('theo', job_id)).data).toMatchObject({ title: 'Head baker', company_logo: '' })
 })
 
 test('a retry after a lost answer leaves no second logo behind', async () => {
@@ -195,11 +196,12 @@ test('a retry after a lost answer leaves no second logo behind', async () => {
 })
 
 test('a logo that an edit sends back stays at its address, so that the edit can be sent again', async () => {
-  const { data } = await add('theo', { company_logo: samplePicture() })
-  const { job_id, company_logo } = data!
+  const { job_id } = (await add('theo', { company_logo: samplePicture() })).data!
+  const { company_logo } = (await detail('theo', job_id)).data!
   const sentBack = samplePicture(basename(company_logo))
   const edit = { ...server.signIn('theo'), ...baker, job_id, company_logo: sentBack }
-  expect(await server.post(jobsApi.JOB_EDIT, edit)).toMatchObject({ data: { company_logo } })
+  await server.post(jobsApi.JOB_EDIT, edit)
+  expect((await detail('theo', job_id)).data).toMatchObject({ company_logo })
   expect(readdirSync(server.uploads)).toEqual([basename(company_logo)])
 })
 

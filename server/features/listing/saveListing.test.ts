@@ -26,6 +26,9 @@ const add = (fields: Fields = {}, as: Neighbour = 'ben') =>
   backend.post(productApi.ADD_PRODUCT, { ...backend.signIn(as), ...book, ...fields })
 const edit = (product_id: string, fields: Fields = {}, as: Neighbour = 'ben') =>
   backend.post(productApi.EDIT_PRODUCT, { ...backend.signIn(as), ...book, product_id, ...fields })
+/** The listing as its own page has it. */
+const stored = async (product_id: string, as: Neighbour = 'ben') =>
+  (await backend.post(productApi.PRODUCT_DETAIL, { ...backend.signIn(as), product_id })).data!
 const added = async (fields?: Fields, as?: Neighbour) => (await add(fields, as)).data!.product_id
 const act = (label: string, id: string) =>
   administrationActions.find((one) => one.label.includes(label))!.run(backend, id)
@@ -101,18 +104,24 @@ test('a paid category is charged once, and only to somebody who is no member', a
   const payment = () => ({ payment_card_type: 'new', strip_token: demoCard(backend.db), pay_amount: '4.99' })
   expect((await add({ ...car, paid_category: '0', is_subscription: '1' })).status).toBe(false)
   await add({ ...payment(), attempt_id: 'free' })
-  expect((await add({ ...car, ...payment(), attempt_id: 'member' }, 'theo')).data).not.toHaveProperty('paidDetails')
+  const ofMember = await added({ ...car, ...payment(), attempt_id: 'member' }, 'theo')
+  expect(await stored(ofMember, 'theo')).not.toHaveProperty('paidDetails')
   expect(fees()).toEqual([])
 
-  const { data } = await add({ ...car, ...payment(), attempt_id: 'car' })
-  await edit(data!.product_id)
-  const again = await edit(data!.product_id, { ...car, ...payment(), attempt_id: 'edit' })
-  expect(again.data?.paidDetails).toEqual({ id: data!.paidDetails!.id })
+  const product_id = await added({ ...car, ...payment(), attempt_id: 'car' })
+  const { paidDetails } = await stored(product_id)
+  expect(paidDetails?.id).toBeTruthy()
+  await edit(product_id)
+  await edit(product_id, { ...car, ...payment(), attempt_id: 'edit' })
+  expect((await stored(product_id)).paidDetails).toEqual(paidDetails)
   expect(fees()).toEqual([{ amount: 499 }])
 })
 
 test('an older listing keeps its own shipping cost until it is given a parcel, and no other gets one', async () => {
-  const save = async (fields: Fields) => (await edit('1643', fields, 'theo')).data
+  const save = async (fields: Fields) => {
+    await edit('1643', fields, 'theo')
+    return stored('1643', 'theo')
+  }
   expect(await save({ ship_nationwise: '1', shipping: '99' })).toMatchObject({ shipping: '5.50', phase: '1.5' })
   expect(await save({ ...carrier, object_id: 'home-101' })).toMatchObject({ shipping: '', phase: '3.0' })
   expect((await edit('1643', { ship_nationwise: '1', shipping: '5.50' }, 'theo')).status).toBe(false)
@@ -142,7 +151,8 @@ test.each<[string, string, Fields, string]>([
 ])('an edit with %s turns the status %s into the right one', async (_, before, fields, after) => {
   const product_id = await added()
   setStatus(product_id, before)
-  expect((await edit(product_id, fields)).data?.product_status).toBe(after)
+  await edit(product_id, fields)
+  expect((await stored(product_id)).product_status).toBe(after)
 })
 
 test('only its owner edits a listing, not a sold one, and not down to no picture', async () => {
@@ -158,29 +168,29 @@ test('only its owner edits a listing, not a sold one, and not down to no picture
 test('a category without delivery takes nothing that was chosen for it, and frees a listing of what it has', async () => {
   const chosen = { ship_nationwise: '1', dropoff: '1', offers: '1', min_offer_amount: '30', vicinora_d_to_d: '1' }
   const none = { ship_nationwise: '0', vendor_ids: [], min_offer_amount: '' }
-  const stored = (product_id: string) => findProduct(backend.db, product_id)
   const product_id = await added({ ...car, ...chosen }, 'theo')
-  expect(stored(product_id)).toMatchObject({ ...none, vicinora_d_to_d: '0' })
+  expect(findProduct(backend.db, product_id)).toMatchObject({ ...none, vicinora_d_to_d: '0' })
 
   // A driver can also be asked for outside of the form.
   const leftover = { ship_nationwise: '1', min_offer_amount: '30', vicinora_d_to_d: '1' }
   backend.db.update('product', { product_id }, leftover)
   expect(await edit(product_id, { ...car, ...chosen }, 'theo')).toMatchObject({ status: true })
-  expect(stored(product_id)).toMatchObject({ ...none, vicinora_d_to_d: '1' })
+  expect(findProduct(backend.db, product_id)).toMatchObject({ ...none, vicinora_d_to_d: '1' })
 })
 
 test('a category that asks for no condition takes none', async () => {
-  expect((await add({ category_id: '7' })).data?.pro_condition_id).toBe('')
+  expect((await stored(await added({ category_id: '7' }))).pro_condition_id).toBe('')
 })
 
 test('an edit keeps the ids of the combinations that stay, and what the form can’t set', async () => {
-  const { data: before } = await add({ variants: sizes(['S'], ['M']) })
-  const product_id = before!.product_id
+  const product_id = await added({ variants: sizes(['S'], ['M']) })
+  const before = await stored(product_id)
   for (const grant of ['truck', 'car delivery', 'locally made']) act(grant, product_id)
 
-  const { data: after } = await edit(product_id, { variants: sizes(['L'], ['S', '4']), vicinora_d_to_d: '0' })
-  const [small, medium] = readVariants(before!).map(({ varient_id }) => varient_id)
-  const [large, smallNow] = readVariants(after!)
+  await edit(product_id, { variants: sizes(['L'], ['S', '4']), vicinora_d_to_d: '0' })
+  const after = await stored(product_id)
+  const [small, medium] = readVariants(before).map(({ varient_id }) => varient_id)
+  const [large, smallNow] = readVariants(after)
   expect(smallNow).toMatchObject({ varient_id: small, quantity: '4' })
   expect([small, medium]).not.toContain(large?.varient_id)
   expect(after).toMatchObject({ price: '0', quantity: '-1', truck_delivery: '1', vicinora_d_to_d: '2' })

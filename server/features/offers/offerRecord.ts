@@ -15,7 +15,6 @@ import { attemptOf } from '../payments/paying'
 import { sellerProfile } from '../people/sellerProfile'
 import { productRecord } from '../product/productRecord'
 import { storedProduct, type StoredProduct } from '../product/products'
-import { addressOfRate } from '../shipping/rates'
 import { ownOffer, readColumns, type OfferColumns, type StoredOffer } from './offers'
 
 type Listed = Pick<StoredProduct, 'name' | 'media' | 'video_thumbs'>
@@ -67,7 +66,6 @@ export function offerRecord(db: Database, offer: StoredOffer, viewerId: string):
     name: order.name ?? '',
     shipping_address: order.shipping_address ?? '',
     ...shipping,
-    buyer_object_id: isBuyer ? addressOfRate(db, order.rate_object_id) : '',
     home_delivery_name: toBuyer(order.home_delivery_name),
     home_delivery_location: toBuyer(order.home_delivery_location),
     home_delivery_zipcode: toBuyer(order.home_delivery_zipcode),

@@ -42,7 +42,6 @@ const view: FeedView = {
 test('a post’s page has its text, media, counts and author', async () => {
   expect((await open('amara')).data).toMatchObject({
     story_id: seedlings,
-    feed_type: 1,
     title: '<div>Tomato seedlings, free to a good balcony</div>',
     path_images: [expect.stringContaining('seedling-pot'), expect.anything(), expect.anything()],
     like_count: '18',
@@ -51,7 +50,7 @@ test('a post’s page has its text, media, counts and author', async () => {
     share_count: '3',
     saved: '0',
     follow: '1',
-    sellerDetails: { seller_id: people.ingrid.user_id, verified: '1' },
+    sellerDetails: { seller_id: people.ingrid.user_id },
     product_id: '0',
   })
 })

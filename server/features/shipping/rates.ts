@@ -65,11 +65,6 @@ export function issuedRate(db: Database, rate_object_id: string, { user_id, prod
   return { ...kept, rate: amountText(kept.cents), address: checkedAddress(db, user_id, kept.buyer_object_id) }
 }
 
-/** The `buyer_object_id` of the address that a rate was issued for. Empty without one. */
-export const addressOfRate = (db: Database, rate_object_id: string | undefined) =>
-  db.get<{ id: string }>('SELECT buyer_object_id AS id FROM carrier_rate WHERE rate_object_id = ?', rate_object_id)
-    ?.id ?? ''
-
 export const rateEndpoints = [
   signedIn(
     OrdersApi.SHIPPO_SHIPPING_RATE,

@@ -302,9 +302,8 @@ test('a form names its user once, and an address never does', async () => {
 test('a file goes behind the session, by which the server decides whether to take it', async () => {
   await app.logIn('amara')
   const image = { uri: URL.createObjectURL(samplePicture()), name: 'me.webp', type: 'image/webp' }
-  const { data } = await post(authApi.EDIT_PROFILE_IMAGE)({ image })
-  expect(app.toasts).toEqual([])
-  expect(data?.profile).toMatch(/[\w-]{36}\.webp$/)
+  expect(await post(authApi.EDIT_PROFILE_IMAGE)({ image })).toMatchObject({ ok: true })
+  expect((await app.backend.userRecordOf('amara')).profile).toMatch(/[\w-]{36}\.webp$/)
 })
 
 test('a file that is gone is told, and nothing is sent', async () => {

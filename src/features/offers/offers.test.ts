@@ -4,7 +4,6 @@ import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
 import { productSetStatus } from '@/features/product/rules/productStatus'
-import { getShippoShippingRate } from '@/features/purchase/getShippoShippingRate'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
 import { twoDecimals } from '@/toolkit/rules/money'
@@ -214,9 +213,6 @@ test('a new offer starts from the items and the address of the earlier one, unle
     tax: '6.625',
     isZipcodeVerified: true,
   })
-  const buyer_object_id = app.state().buyNow.shippoAddressObjectId ?? ''
-  const { data: renewed } = await getShippoShippingRate({ quantity: 1, product_id: offer.product_id, buyer_object_id })
-  expect(renewed?.rate).toBe(offer.shipping_charge)
 
   await app.dispatch(prepareNewOffer(await load('rejectedDoorToDoor')))
   expect(app.state().buyNow).toMatchObject({ orderType: '3', offerAmount: '80.00', addressLine1: '' })

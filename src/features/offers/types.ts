@@ -52,14 +52,13 @@ export const plainOfferFields = [
 
   ...amountFields,
 
-  // A parcel's address: in one line for the page, and for a new offer in its parts and as the carriers know it.
+  // A parcel's address: in one line for the page, and for a new offer in its parts.
   'name',
   'shipping_address',
   'shipping_name',
   'shipping_address1',
   'shipping_address2',
   'shipping_zipcode',
-  'buyer_object_id',
 
   // A home delivery. Only the buyer is told the address.
   'home_delivery_name',

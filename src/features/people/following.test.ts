@@ -46,7 +46,7 @@ test('following counts once and notifies once, and unfollowing takes it back', a
   await app.backend.post(followApi.ADD_FOLLOW, { ...app.backend.signIn('ben'), follow_user_id: theo })
 
   expect(await profileOf(theo)).toMatchObject({ isFollowed: true, followers: followers + 1 })
-  expect((await getFollowingList()).data).toMatchObject([{ user_id: theo, username: 'Theo Lindqvist', follow: '1' }])
+  expect((await getFollowingList()).data).toMatchObject([{ user_id: theo, username: 'Theo Lindqvist' }])
   expect(app.backend.outbox.list().flatMap(({ push }) => push ?? [])).toMatchObject([
     { user_id: theo, payload: { data: { type: 'SELLER_FOLLOW', id: ben } } },
   ])

@@ -156,7 +156,7 @@ test('a purchase outlives its deal, and opens for its buyer alone', async () => 
   const order_id = idOfPurchase('fresh')
   vi.setSystemTime(Date.now() + 100 * day)
   backend.db.run("UPDATE deal SET deals_status = '2' WHERE deals_id = ?", idOfDeal('firstBowl'))
-  expect((await detail(order_id)).data).toMatchObject({ exp_after_days: 0, deals_name: 'Throw your first bowl' })
+  expect((await detail(order_id)).data).toMatchObject({ exp_after_days: 0, deals_id: idOfDeal('firstBowl') })
 
   const missing = await detail('999', 'theo')
   for (const path of [DEALS_APIS.MY_DEALS_DETAIL, DEALS_APIS.redeemAll, DEALS_APIS.CANCEL_DEALS]) {

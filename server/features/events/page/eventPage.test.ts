@@ -199,8 +199,7 @@ test('an invitation is accepted, with a note, by nobody but the one invited', as
     is_invitation: '0',
     participate_count: '2',
   })
-  const { data } = await as('ben', EVENT_APIS.PARTICIPANT_LIST, porch)
-  expect(data).toContainEqual(
+  expect((await details('ben', porch)).participate_list).toContainEqual(
     expect.objectContaining({ participate_name: 'Amara Reyes', accept_note: answer.accept_note }),
   )
 })

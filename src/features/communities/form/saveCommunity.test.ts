@@ -72,10 +72,7 @@ test('each community is as it was after an edit that changes nothing', async () 
       const image = draft.image && { ...draft.image, uri: app.backend.address + draft.image.uri }
       app.dispatch(changeCommunity({ ...draft, image }))
       const category = Object.values(communityCategories).find(({ category_id }) => category_id === draft.category)!
-      expect(await app.dispatch(saveCommunity(category)), group_name).toMatchObject({
-        ok: true,
-        data: { id: community_id },
-      })
+      expect(await app.dispatch(saveCommunity(category)), group_name).toMatchObject({ ok: true })
       expect(await stored(community_id)).toEqual(before)
     }
   }
@@ -153,11 +150,11 @@ test('in a paid category there is one community and one charge, whatever is decl
   expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: false })
   // What is changed after that isn't lost either.
   app.dispatch(changeCommunity({ groupName: 'Window Tomatoes' }))
-  const id = (await app.dispatch(saveCommunity(trade, card()))).data!.id
-  expect(foundedBy('amara')).toMatchObject([{ community_id: id, group_name: 'Window Tomatoes' }])
+  expect(await app.dispatch(saveCommunity(trade, card()))).toMatchObject({ ok: true })
+  expect(foundedBy('amara')).toMatchObject([{ group_name: 'Window Tomatoes' }])
   expect(charges('amara')).toEqual([499])
 
-  const { data } = await app.dispatch(askForOwn(id))
+  const { data } = await app.dispatch(askForOwn(foundedBy('amara')[0]!.community_id))
   app.dispatch(changeCommunity({ ...draftOf(data!), image: { uri: pictureAt('amphora.webp'), video: false } }))
   expect(await app.dispatch(saveCommunity(trade))).toMatchObject({ ok: true })
   expect(lastSent()).not.toHaveProperty('strip_token')

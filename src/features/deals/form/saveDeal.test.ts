@@ -182,7 +182,7 @@ test('an edit can’t take the last photos', async () => {
   await app.logIn('theo')
   const deal = await saved({})
   expect(await save({ ...draftOf(deal), images: [] })).toBeNull()
-  expect((await getDeal({ deals_id: deal.deals_id })).data?.path_images).toHaveLength(1)
+  expect((await getDeal({ deals_id: deal.deals_id })).data?.image).toHaveLength(1)
 })
 
 test('a record that says little of its deal makes a draft that can be completed', () => {

@@ -144,11 +144,11 @@ test('in a paid category there is one job and one charge, whatever is declined o
   expect(await app.dispatch(saveJob(office, card()))).toMatchObject({ failure: 'network' })
   app.dispatch(changeJob({ jobTitle: 'Head baker' }))
   const { data } = await app.dispatch(saveJob(office, card()))
-  expect(data).toMatchObject({ title: 'Head baker' })
   expect([jobsOf('Amara'), charges()]).toEqual([[{ job_id: data?.job_id }], [400]])
   expect(lastSent()).toMatchObject({ paid_category: '1', pay_amount: '4.00', payment_card_type: 'new' })
 
   const record = (await getOwnJob(data!.job_id)).data!
+  expect(record.title).toBe('Head baker')
   app.dispatch(changeJob({ ...draftOf(record), jobCategory: jobCategories.technology.category_id }))
   expect(await app.dispatch(saveJob(jobCategories.technology))).toMatchObject({ ok: true })
   expect(lastSent()).not.toHaveProperty('strip_token')

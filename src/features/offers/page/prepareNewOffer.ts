@@ -14,14 +14,14 @@ import type { Purchase } from '@/features/purchase/types'
 import { placeFields } from '@/features/shipping/rules/addresses'
 import type { Offer } from '../types'
 
-/** The rest of a parcel's address, with today's tax. If the look-up fails, the checkout asks for the address. */
+/** A parcel's address, with today's tax. The checkout has it checked again. */
 async function placeOf(offer: Offer): Promise<Partial<Purchase>> {
-  const { shipping_zipcode: zipcode, shipping_address, buyer_object_id } = offer
+  const { shipping_zipcode: zipcode, shipping_address } = offer
   if (!zipcode) return {}
   const { ok, data: place } = await getCityAndState({ zipcode })
   if (!ok || !place) return {}
   const city = cityIn(shipping_address, { state: place.state_name, zipcode }) ?? place.city_name
-  return { ...placeFields(place), zipcode, city, shippoAddressObjectId: buyer_object_id || null }
+  return { ...placeFields(place), zipcode, city, shippoAddressObjectId: null }
 }
 
 /** Fills a purchase with the items and the destination of an earlier offer. True if the offer form can open. */

@@ -28,7 +28,7 @@ const renewPrice: AppThunk = async (dispatch, getState) => {
 
 /** Books the draft, at the price that its owner has seen. If that fails they have been told, and the draft is as it was. */
 export const bookDelivery =
-  (means: PaymentMeans | undefined, show: (delivery_order_id: string) => void): AppThunk<{ ok: boolean }> =>
+  (means: PaymentMeans | undefined, show: (delivery_order_id: string | undefined) => void): AppThunk<{ ok: boolean }> =>
   async (dispatch, getState) => {
     const [ordering] = await Promise.all([dispatch(checkOrdering({ whenClosed: bookingIsOff })), dispatch(keepPhotos)])
     if (ordering !== 'open') return { ok: false }
@@ -42,9 +42,8 @@ export const bookDelivery =
     const { ok, failure } = await orderODD(order, {
       from: getState().window,
       finish(booked) {
-        if (!booked) return
-        dispatch(deliveryDetails.answered(booked))
-        show(booked.delivery_order_id)
+        if (booked) dispatch(deliveryDetails.answered(booked))
+        show(booked?.delivery_order_id)
         // Whoever has left without an answer may be writing another one by then.
         if (isSame(getState().onDemandDelivery, draft)) dispatch(clearODD())
         // The card is the saved one now.
