@@ -66,17 +66,21 @@ test('it stays so when it is sent again with other words after a lost answer', a
 const leave = (who: Neighbour, community_id: string) =>
   app.backend.db.run('DELETE FROM membership WHERE user_id = ? AND community_id = ?', people[who].user_id, community_id)
 
-test.each<[string, id: string, before: () => void, offered: object]>([
-  ['takes a fee', market.id, () => {}, { paid: { id: market.id, fee: { name: market.name, price: '3.00' } } }],
-  ['its writer has left', makers.id, () => leave('amara', makers.id), {}],
-  ['sleeps', makers.id, () => app.backend.db.run("UPDATE community SET status = '0'"), {}],
-  ['there never was', '0', () => {}, {}],
-])('what was begun in a community that %s is for everyone', async (_, id, before, offered) => {
+const fee = { name: market.name, price: '3.00' }
+const forEveryone = 'For now, it is for everyone.'
+const notThere = `${forEveryone} You can’t share into the community that you came from.`
+
+test.each<[string, id: string, before: () => void, offered: object, words: string]>([
+  ['takes a fee', market.id, () => {}, { paid: { id: market.id, fee } }, forEveryone],
+  ['its writer has left', makers.id, () => leave('amara', makers.id), {}, notThere],
+  ['sleeps', makers.id, () => app.backend.db.run("UPDATE community SET status = '0'"), {}, notThere],
+  ['there never was', '0', () => {}, {}, notThere],
+])('what was begun in a community that %s is for everyone', async (_, id, before, offered, words) => {
   before()
   const item = await (await add('post', id)).send()
   expect(viewers(item)).toEqual(everybody)
   const { audience, now } = (await firstChoice(item, id)).data!
-  expect([audience, now]).toEqual(['For now, it is for everyone.', { ...choiceForNewItem, ...offered }])
+  expect([audience, now]).toEqual([words, { ...choiceForNewItem, ...offered }])
 })
 
 test('the fee brings it to the members, and is charged once', async () => {

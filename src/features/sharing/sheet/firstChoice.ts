@@ -28,7 +28,7 @@ async function joinedOf(communityIds: readonly string[]): Promise<Outcome<Commun
 
 /** What the sheet starts with. */
 export interface FirstChoice extends Versions<ShareChoice> {
-  /** Says whom the item is for, as long as nothing is shared. Empty if nobody knows. */
+  /** Says whom the item is for as long as nothing is shared, if anybody knows, and why a community isn't ticked. */
   audience: string
 }
 
@@ -48,7 +48,9 @@ export async function firstChoice({ kind, id, isNew }: ItemToShare, begunIn?: st
   const start = choiceFromShares(shares, joined.data)
   const offered = joined.data.filter(({ isActive }) => isActive)
   const now = isUnshared ? offered.reduce(toggleCommunity, choiceForNewItem) : start
-  return { ...outcome, ok: true, data: { start, sent: start, now, audience: outcome.audience ?? '' } }
+  const isClosed = isUnshared && begunIn && !offered.length
+  const audience = [outcome.audience, isClosed && 'You can’t share into the community that you came from.']
+  return { ...outcome, ok: true, data: { start, sent: start, now, audience: audience.filter(Boolean).join(' ') } }
 }
 
 /** A choice that is about to be sent, which replaces all shares: those that another device has changed meanwhile stay so. */
