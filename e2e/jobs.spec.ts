@@ -298,7 +298,7 @@ test('Theo sees each state of his jobs, boosts one for free and then paid, and i
   expect(backend.chargesOf('theo')).toMatchObject([{ amount: 299 }])
 
   await signIn('ben', `/JobDetailScreen/${theosJobs.forMakers.id}`)
-  await expect(shown(page, 'This job is no longer available.').first()).toBeVisible()
+  await expect(shown(page, 'This job is no longer available, or only for members.').first()).toBeVisible()
   await signIn('ben')
   await openJobs(page)
   await expect(page.getByRole('button', { name: /(Today|Yesterday|ago), / }).first()).toHaveAccessibleName(

@@ -22,7 +22,7 @@ import { onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 
 const pan = 'This pan has outlived two kitchens'
-const gone = 'This post is no longer available.'
+const gone = 'This post is no longer available, or only for members.'
 
 /** The cards of a neighbour's posts, among the samples. */
 async function openCards(page: Page, author: 'Amara' | 'Theo' | 'Ingrid') {

@@ -221,7 +221,7 @@ test('the buy step checks for itself what it is opened for', async ({ page, sign
 
   change('honey-jar', { deleted_at: '2026-01-01 00:00:00' })
   await open(idOfThing('honey-jar'))
-  await expect(shown(page, 'This listing is no longer available.').first()).toBeVisible()
+  await expect(shown(page, 'This listing is no longer available, or only for members.').first()).toBeVisible()
   await press(page, 'Back')
   await expect(button(page, 'Open menu')).toBeVisible()
 

@@ -58,7 +58,7 @@ test('whoever dealt with a person who has left still opens it all', async ({
     await expect(shown(amara, 'Deleted user')).toBeVisible()
     if (name === 'Clay honey jar') {
       await press(amara, 'Order Again')
-      await expect(shown(amara, 'This listing is no longer available.')).toBeVisible()
+      await expect(shown(amara, 'This listing is no longer available, or only for members.')).toBeVisible()
       await press(amara, 'Back')
     }
     await press(amara, 'Back')

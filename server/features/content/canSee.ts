@@ -57,6 +57,9 @@ export function canSee(db: Database, kind: ContentKind, id: string, viewerId?: s
   return !!db.get(`SELECT 1 FROM ${stored.table} WHERE ${stored.id} = ? AND ${sql}`, id, ...values)
 }
 
+/** What is gone and what is hidden are refused in the same words, which have to be true of both. */
+export const refuseHidden = (noun: string) => refuse(`This ${noun} is no longer available, or only for members.`)
+
 /** The row of an item that the viewer may see. Refuses the request for any other. */
 export function visibleRow<Row extends object>(
   db: Database,
@@ -67,6 +70,6 @@ export function visibleRow<Row extends object>(
   const { table, id, noun } = storedKind(kind)
   const [isSeen, ...values] = visibleTo(kind, viewerId)
   const row = db.get<Row>(`SELECT * FROM ${table} WHERE ${id} = ? AND ${isSeen}`, itemId, ...values)
-  if (!row) throw refuse(`This ${noun} is no longer available.`)
+  if (!row) throw refuseHidden(noun)
   return row
 }

@@ -99,7 +99,10 @@ test('jobs that wait, were refused or are for members only show to those whom th
   expect(await seenBy('theo')).toEqual([forMakers])
 
   for (const { id } of hidden) {
-    expect(await detail('ben', id)).toMatchObject({ status: false, message: 'This job is no longer available.' })
+    expect(await detail('ben', id)).toMatchObject({
+      status: false,
+      message: 'This job is no longer available, or only for members.',
+    })
     expect(await detail('theo', id)).toMatchObject({ status: true, data: { job_id: id } })
     const saving = { ...server.signIn('ben'), job_id: id, status: '1' }
     expect(await server.post(jobsApi.JOB_LIST_BOOKMARK, saving)).toMatchObject({ status: false })

@@ -21,7 +21,7 @@ beforeEach(async () => {
 afterEach(() => server.close())
 
 const seedlings = idOfPost('Tomato seedlings, free to a good balcony')
-const gone = { status: false, message: 'This post is no longer available.' }
+const gone = { status: false, message: 'This post is no longer available, or only for members.' }
 
 const open = (name: Neighbour, story_id = seedlings) =>
   server.post(feedcategoriesApi.FEED_DETAIL, { ...server.signIn(name), story_id })

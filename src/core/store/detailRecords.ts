@@ -9,6 +9,8 @@ import type { AppDispatch, AppState, AppThunk } from './state'
 const handOver = 3000
 
 export const noLongerAvailable = 'This is no longer available.'
+/** What the server doesn't find may be gone, or hidden from this user. */
+const notFound = 'This isn’t available.'
 
 export type DetailRecords<Thing extends object, Whole extends Thing> = ReturnType<typeof detailRecords<Thing, Whole>>
 
@@ -29,7 +31,7 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
       // A refusal means that the record is gone, or no longer for this user.
       if (!outcome.failure) dispatch(recordActions.held({ kind: kind.name, id, record, askedAt }))
       if (!record) {
-        const message = outcome.ok || foundNothing(outcome) ? noLongerAvailable : outcome.message
+        const message = outcome.ok || foundNothing(outcome) ? notFound : outcome.message
         return { ...outcome, ok: false, data: null, message }
       }
       dispatch(kind.arrived([record], askedAt))
@@ -63,7 +65,7 @@ export function detailRecords<Thing extends object, Whole extends Thing>(
       async (dispatch) => {
         const { data, message } = await dispatch(ask(id, phase))
         // The request has told of every other problem itself.
-        if (message === noLongerAvailable) toast(message)
+        if (message === notFound) toast(message)
         if (data) opened = { id, until: Date.now() + handOver }
         return data
       },

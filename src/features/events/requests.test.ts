@@ -21,7 +21,7 @@ test('what is saved can be taken out again, and what is hidden can’t be saved'
   for (const name of ['Sunday repair café', 'Oak Road summer fair', 'Sunday repair café']) await mark(name, '1')
   expect(await mark('Glaze test evening', '1')).toMatchObject({
     ok: false,
-    message: 'This event is no longer available.',
+    message: 'This event is no longer available, or only for members.',
   })
   expect(namesOf(await getEventWishlist())).toEqual(['Oak Road summer fair', 'Sunday repair café'])
   await mark('Oak Road summer fair', '0')

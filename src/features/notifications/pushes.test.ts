@@ -112,7 +112,7 @@ test('a tap that finds the login ended leads there after the next one', async ()
 })
 
 const { OFFER_DETAILS } = OrdersApi
-const gone = 'This is no longer available.'
+const gone = 'This isn’t available.'
 
 test.each<[string, () => void, string]>([
   ['is lost on the way', () => app.loseNext(OFFER_DETAILS), 'Network error.'],

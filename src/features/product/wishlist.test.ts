@@ -46,7 +46,7 @@ test('a refused save or removal and a failed load change nothing', async () => {
   await app.dispatch(loadWishlist())
 
   await app.dispatch(setSaved('404', true))
-  expect(app.toasts).toEqual(['This listing is no longer available.'])
+  expect(app.toasts).toEqual(['This listing is no longer available, or only for members.'])
   expect(markOf('404')).toEqual({ known: {}, wanted: {} })
 
   app.setOnline(false)

@@ -68,7 +68,7 @@ test('a post that was deleted takes along what people have added to it', async (
   expect((await backend.post(FEED_DELETE, { ...amara, story_id })).status).toBe(true)
   expect(rowsAbout()).toHaveLength(0)
   const again = await backend.post(FEED_DELETE, { ...amara, story_id })
-  expect(again).toMatchObject({ status: false, message: 'This post is no longer available.' })
+  expect(again).toMatchObject({ status: false, message: 'This post is no longer available, or only for members.' })
 })
 
 test('a script in a title is stored as nothing', async () => {

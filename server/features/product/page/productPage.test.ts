@@ -149,7 +149,7 @@ test.each([productApi.PRODUCT_REVIEW_LIST, productApi.PRODUCT_ADD_REVIEW, produc
   async (path) => {
     put('0', '1')
     const { message } = await as('ben', path, { type: '1', report_reason: 'ITEM is fake.' })
-    expect(message).toBe('This listing is no longer available.')
+    expect(message).toBe('This listing is no longer available, or only for members.')
   },
 )
 

@@ -28,7 +28,7 @@ test('an edit replaces all of an earlier draft, and holds a video that has no st
 test.each<[string, string, () => void, string]>([
   ['is sold', '1404', () => {}, 'Cannot edit when product is sold please mark available to edit.'],
   ['is another’s', '1001', () => app.logIn('amara'), 'This listing can’t be edited.'],
-  ['is gone', '999999', () => {}, 'This listing is no longer available.'],
+  ['is gone', '999999', () => {}, 'This listing is no longer available, or only for members.'],
   ['comes without its category', '1001', () => app.loseNext(categoriesApi.CATEGORY_LIST), 'Network error.'],
 ])('a listing that %s is not opened, and says so', async (_, product_id, prepare, words) => {
   await prepare()
