@@ -53,8 +53,6 @@ export function eventRow(db: Database, event: StoredEvent, viewerId?: string): E
     user_id,
     ...pickShape(listedShape, event),
     event_status: statusOf(event),
-    cancel_reason: event.cancel_reason,
-    category_name: findEventCategory(event.category_id)?.category_name ?? '',
     image: path_images,
     path_images,
     video_thumb,
@@ -165,7 +163,9 @@ export function eventRecord(db: Database, event: StoredEvent, viewerId?: string)
     ...eventRow(db, event, viewerId),
     ...mediaFields(media, video_thumbs),
     ...placeOf(event, isTold),
+    ...pick(event, 'cancel_reason', 'type', 'event_privacy', 'category_id'),
     ...pick(event, 'max_attendance', 'ticket_availability', 'ticket_link', 'tags'),
+    category_name: findEventCategory(event.category_id)?.category_name ?? '',
     event_user_setting: {
       event_user_setting_id: event_id,
       ...pickShape(settingShape, event),

@@ -37,7 +37,6 @@ export function jobRow(db: Database, job: StoredJob, viewerId?: string): JobReco
   const zip = findZip(job.zipcode)
   return {
     id: job.job_id,
-    job_id: job.job_id,
     title: job.title,
     company_name: job.company_name,
     company_logo: uploadAddress(job.company_logo),
@@ -54,8 +53,10 @@ export function jobRow(db: Database, job: StoredJob, viewerId?: string): JobReco
 
 /** A job as its page has it. */
 export function jobRecord(db: Database, job: StoredJob, viewerId?: string): JobDetailRecord {
+  const { id: job_id, ...row } = jobRow(db, job, viewerId)
   return {
-    ...jobRow(db, job, viewerId),
+    ...row,
+    job_id,
     ...scheduleOf(job),
     ...placeIds(findZip(job.zipcode)),
     ...pickShape(plainShape, job),

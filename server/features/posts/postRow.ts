@@ -161,7 +161,6 @@ export function postRow(db: Database, item: ItemName, list: PostList, viewerId?:
     create_at: row.created_at,
     title: kind === 'post' ? row.title : escaped(row.title),
     caption: card.isPlain ? escaped(row.text) : row.text,
-    image: path_images[0] ?? '',
     path_images,
     video_thumb,
     ...countsOf(db, item, viewerId),

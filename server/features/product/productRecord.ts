@@ -65,6 +65,7 @@ export function productRecord(db: Database, product: StoredProduct, viewerId?: s
     ...(viewerId === product.user_id ? sellersAddress(product) : sellersTown(product)),
     ...(viewerId === product.user_id && product.paid_id !== '' && { paidDetails: { id: product.paid_id } }),
     product_id: product.product_id,
+    user_id: product.user_id,
     image: row.path_images,
     description: product.description,
     product_tags: product.tags,

@@ -139,7 +139,7 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
   const { new_variants, old_variants, category_id, sub_category_id, child_category_id } = product
   return {
     prodict_id: product.product_id,
-    ...pick(product, 'user_id', 'name', 'price', 'quantity', 'product_status'),
+    ...pick(product, 'name', 'price', 'quantity', 'product_status'),
     category_id,
     category_name: categoryName(category_id),
     sub_category_id,
@@ -150,10 +150,8 @@ export function productRow(product: StoredProduct, vendors: Vendors): ProductRow
     path_images,
     video_thumb,
     shipping: product.ship_nationwise,
-    shipping_icon: '',
     dropoff: points.length ? '1' : '0',
     dropoff_location: jsonOrEmpty(points),
-    vicinora_icon: '',
     variants: new_variants ? withoutIds(new_variants) : old_variants,
     new_variants,
     variants_type: new_variants ? 'new' : old_variants && 'old',

@@ -66,7 +66,7 @@ export function readDeal(record: Partial<Omit<DealRow, 'image'>> & { image?: unk
 }
 
 /** The same for one of the saved deals, whose row may not say so. */
-export const readSavedDeal = (row: DealRow): Deal => ({ ...readDeal(row), saved: true })
+export const readSavedDeal = (row: Partial<DealRow>): Deal => ({ ...readDeal(row), saved: true })
 
 export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
   ...readDeal(row),

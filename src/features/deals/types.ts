@@ -36,29 +36,14 @@ interface CommonFields extends OfferFields {
   /** Who has posted it. */
   user_id: string
   deals_name: string
-  category_id: string
-  category_name: string
-  /** Where it is taken, see `dealPlace`. */
-  type: string
-  /** The address, or the website of an online deal. */
-  venue_location: string
-  city: string
-  state: string
-  zipcode: string
   /** HTML. */
   description: string
-  business_name: string
   /** Wall clock times of its `timezone`, from the beginning of the first day to the end of the last. */
   start_date: string
   exp_date: string
   timezone: string
-  /** 1 on the last day, 0 once the deal has ended. */
-  exp_after_days: number
-  /** 2 while no voucher of it can be bought, else 1. */
-  status: number
   /** Read by `readReview`. */
-  deals_status: string
-  path_images: string[]
+  deals_status?: string
   /** JSON text of the videos' stills. */
   video_thumb: string
   share_link: string | null
@@ -88,7 +73,21 @@ export interface PurchaseRow extends DealRow, PaidRecord {
 
 /** A deal as the server sends it alone: for its page, and for editing it. */
 export interface DealRecord extends CommonFields {
+  category_id: string
+  category_name: string
+  /** Where it is taken, see `dealPlace`. */
+  type: string
+  /** The address, or the website of an online deal. */
+  venue_location: string
+  city: string
+  state: string
+  zipcode: string
+  /** 1 on the last day, 0 once the deal has ended. */
+  exp_after_days: number
+  /** 2 while no voucher of it can be bought, else 1. */
+  status: number
   image: string[]
+  business_name: string
   highlight_text: string
   instructions: string
   /** JSON text: `{ tag }[]`. Empty without keywords. */
@@ -241,7 +240,7 @@ export interface VoucherRecord {
 }
 
 /** A purchase with its deal, as the server sends it to the buyer. */
-export interface PurchaseRecord extends Omit<DealRecord, 'status'>, PaidRecord {
+export interface PurchaseRecord extends Partial<Omit<DealRecord, 'status'>>, PaidRecord {
   order_id: string
   order_no: string
   /** In UTC. */
@@ -289,8 +288,8 @@ declare module '@/core/api/types' {
     }
     [DEALS_APIS.MY_DEALS]: { fields: Nearby; answer: PurchaseRow[] }
     /** The list of saved items asks without a place. */
-    [DEALS_APIS.SAVED_DEALS]: { fields: Partial<Nearby>; answer: DealRow[] }
-    [DEALS_APIS.SELLERDEALLIST]: { fields: { seller_id: string }; answer: DealRow[] }
+    [DEALS_APIS.SAVED_DEALS]: { fields: Partial<Nearby>; answer: Partial<DealRow>[] }
+    [DEALS_APIS.SELLERDEALLIST]: { fields: { seller_id: string }; answer: Partial<DealRow>[] }
     [DEALS_APIS.DEALS_DETAIL]: { fields: { deals_id: string }; answer: DealRecord }
     [DEALS_APIS.SAVE_DEALS]: { fields: { deals_id: string; saved: '0' | '1' } }
     [DEALS_APIS.discountCodeRedeem]: { fields: { deals_id: string; discount_code: string } }

@@ -62,7 +62,7 @@ export interface DriverRecord {
   vehicle_no: string
   vehicles_details: string
   phone: string
-  email: string
+  email?: string
 }
 
 /** The fields of `DoorToDoorDetail` that need no reading. */

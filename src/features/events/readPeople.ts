@@ -7,7 +7,7 @@ export const readHost = (sent: Partial<EventHost>): Host => ({
   email: sent.email,
 })
 
-export const readPerformer = (sent: PerformerRecord): Performer => ({
+export const readPerformer = (sent: Partial<PerformerRecord>): Performer => ({
   ...readPerson({ ...sent, first_name: sent.participate_name || '-' }),
   note: givenText(sent.accept_note),
   isInvited: String(sent.is_accepted) === '0',

@@ -13,7 +13,7 @@ import type { EventRecord, EventRow } from './types'
 let app: TestApp
 beforeEach(async () => void (app = await startApp()))
 
-const namesOf = ({ data }: { data: EventRow[] | null }) => data?.map(({ event_name }) => event_name) ?? []
+const namesOf = ({ data }: { data: Partial<EventRow>[] | null }) => data?.map(({ event_name }) => event_name) ?? []
 
 test('what is saved can be taken out again, and what is hidden can’t be saved', async () => {
   await app.logIn('ben')

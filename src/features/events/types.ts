@@ -24,14 +24,6 @@ export interface EventRow {
   timezone: string
   /** Read by `readReview`. */
   event_status: string
-  /** Why it was cancelled. */
-  cancel_reason: string
-  /** "1" online, "2" in person. */
-  type: string
-  /** "1" public, "2" private. */
-  event_privacy: string
-  category_id: string
-  category_name: string
   /** Addresses of the pictures and videos. */
   image: string[]
   path_images: string[]
@@ -47,8 +39,8 @@ export interface EventRow {
   is_wishlist: string
   is_interested: string
   is_going: string
-  /** What the host says to that: "0" waits, "1" yes, "2" no. */
-  guest_approval_status: string
+  /** What the host says to that: "0" waits, "1" yes, "2" no. Only its page tells it. */
+  guest_approval_status?: string
 }
 
 /** A host or co-host. */
@@ -66,7 +58,7 @@ export interface PerformerRecord {
   user_id: string
   participate_name: string
   profile: string
-  is_subscription: string
+  is_subscription?: string
   /** What they tell the audience. */
   accept_note: string
   /** Only for the owner, who is also told of those who haven't accepted yet: theirs is "0". */
@@ -94,6 +86,14 @@ export type EventDateRecord = Pick<EventRow, 'event_id' | 'start_date' | 'start_
 
 /** An event as its page has it. */
 export interface EventRecord extends EventRow {
+  /** Why it was cancelled. */
+  cancel_reason: string
+  /** "1" online, "2" in person. */
+  type: string
+  /** "1" public, "2" private. */
+  event_privacy: string
+  category_id: string
+  category_name: string
   /** Where an online event takes place. Empty for those who aren't told. */
   link: string
   /** JSON text, see `readVenue`. Empty for an online event, and no more than the town for those who aren't told the place. */
@@ -102,7 +102,7 @@ export interface EventRecord extends EventRow {
   ticket_availability: string
   ticket_link: string
   /** JSON text: a list. */
-  tags: string
+  tags?: string
   event_user_setting: EventSetting | null
   event_chip_in: EventChipIn
   host?: EventHost
@@ -250,10 +250,10 @@ declare module '@/core/api/types' {
     [EVENT_APIS.ALL_EVENTS_LIST]: { fields: EventQuery; answer: EventRow[] }
     /** The user's own. */
     [EVENT_APIS.GET_EVENT_LIST]: { answer: (EventRow & PaidRecord)[] }
-    [EVENT_APIS.SELLEREVENTLIST]: { fields: { seller_id: string }; answer: EventRow[] }
+    [EVENT_APIS.SELLEREVENTLIST]: { fields: { seller_id: string }; answer: Partial<EventRow>[] }
     [EVENT_APIS.UPCOMING_EVENTS_LIST]: {
       fields: { today_date: string; zipcode: string; category_id: string; page: number; filter?: string }
-      answer: EventRow[]
+      answer: EventDateRecord[]
     }
     [EVENT_APIS.WISH_LIST_EVENT]: { fields: { event_id: string; wishlist: '0' | '1' } }
     /** What the user has saved. */

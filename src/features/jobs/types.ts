@@ -46,8 +46,10 @@ export interface JobDetails extends Job {
 
 /** A job as the server's lists have it. */
 export interface JobRecord {
+  /** The id, as lists spell it. */
   id: string
-  job_id: string
+  /** The id, as all other answers spell it. */
+  job_id?: string
   title: string
   company_name: string
   company_logo: string
@@ -57,8 +59,8 @@ export interface JobRecord {
   state_name: string
   bookmark: '0' | '1'
   sharable_link: string
-  is_schedule: string
-  /** Only told to the poster. */
+  /** Only told to the poster, like the next. */
+  is_schedule?: string
   admin_status?: string
 }
 
@@ -70,7 +72,9 @@ type PlainTexts = CompanyTexts &
   Record<'website' | 'phone' | 'email' | 'display_about_public', string>
 
 /** A job as the server sends it alone. The choices are labels here, and their codes stand beside them. */
-export interface JobDetailRecord extends JobRecord, PlainTexts, ScheduleFields {
+export interface JobDetailRecord extends Omit<JobRecord, 'id'>, PlainTexts, ScheduleFields {
+  job_id: string
+  is_schedule: string
   /** A user_id. */
   create_by: string
   category_id: string
@@ -171,8 +175,8 @@ export interface JobDraft {
 declare module '@/core/api/types' {
   interface Contracts {
     [jobsApi.JOB_CATEGORY]: { answer: JobCategoryRecord[] }
-    [jobsApi.JOB_ADD]: { fields: SavedJob; answer: JobDetailRecord }
-    [jobsApi.JOB_EDIT]: { fields: SavedJob & { job_id: string }; answer: JobDetailRecord }
+    [jobsApi.JOB_ADD]: { fields: SavedJob; answer: { job_id: string } }
+    [jobsApi.JOB_EDIT]: { fields: SavedJob & { job_id: string }; answer: { job_id: string } }
     [jobsApi.JOB_LIST]: { fields: JobQuery & { page: number }; answer: JobRecord[] }
     [jobsApi.SELLER_JOB_LIST]: { fields: { seller_id: string }; answer: JobRecord[] }
     [jobsApi.COMAPNY_DETAILS]: { answer: CompanyRecord }

@@ -150,8 +150,8 @@ export interface CommissionRecord {
 
 declare module '@/core/api/types' {
   interface Contracts {
-    [productApi.ADD_PRODUCT]: { fields: SavedListing; answer: ProductRecord }
-    [productApi.EDIT_PRODUCT]: { fields: SavedListing & KeptMedia & { product_id: string }; answer: ProductRecord }
+    [productApi.ADD_PRODUCT]: { fields: SavedListing; answer: SavedProduct }
+    [productApi.EDIT_PRODUCT]: { fields: SavedListing & KeptMedia & { product_id: string }; answer: SavedProduct }
     [productApi.GET_EDIT_PRODUCT_DATA]: { fields: { product_id: string }; answer: ProductRecord }
     [productApi.PRODUCT_DROPOFF]: { answer: VendorRecord[] }
     [productApi.SHIPPO_PARCEL_LIST]: { answer: ParcelRecord[] }

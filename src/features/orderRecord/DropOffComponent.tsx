@@ -50,7 +50,7 @@ const TwoLines = () => (
   </Column>
 )
 
-function Vendor({ vendor }: { vendor: VendorRecord }) {
+function Vendor({ vendor }: { vendor: Omit<VendorRecord, 'location'> }) {
   const { address, limitsTitle, weight, size, hours, closed } = vendorTexts(vendor)
   return (
     <>

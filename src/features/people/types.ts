@@ -16,11 +16,12 @@ export interface PublicUser {
   first_name: string
   /** Address of the picture. Empty if there is none. */
   profile: string
-  verified: string
+  /** Not every record tells this or the next two. */
+  verified?: string
   /** "1" once the identity check has been passed. Null for those who never applied. */
-  verified_provela: string | null
+  verified_provela?: string | null
   /** "1" for premium members. */
-  is_subscription: string
+  is_subscription?: string
 }
 
 export interface FollowCounts {
@@ -29,10 +30,10 @@ export interface FollowCounts {
 }
 
 /** An entry in a list of followers or followed people. */
-export interface FollowRecord extends PublicUser {
+export interface FollowRecord extends Omit<PublicUser, 'first_name'> {
   username: string
-  /** "1" if the current user follows this person. */
-  follow: string
+  /** "1" if the current user follows this person. Those whom somebody follows may come without it. */
+  follow?: string
 }
 
 /** An entry in a list of business pages. What a page lacks is empty. */

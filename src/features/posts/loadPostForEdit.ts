@@ -23,7 +23,7 @@ function draftOf(story: StoryToEdit, media: MediaItem[], types: readonly PostTyp
     button: buttonsOf(type).find(({ button_id }) => button_id === story.button_id) ?? null,
     FeedTags: tagsOf(story.tags),
     schedule: scheduleFromRecord(story),
-    place: story.zipcode ? { zip: story.zipcode, address: story.location } : null,
+    place: story.zipcode ? { zip: story.zipcode, address: story.location ?? '' } : null,
   }
 }
 

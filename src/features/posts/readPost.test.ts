@@ -12,7 +12,6 @@ const row: PostRow = {
   create_at: '2026-03-01 17:05:00',
   title: '<div>Hello</div>',
   caption: 'null',
-  image: '',
   path_images: [],
   video_thumb: '',
   saved: '0',

@@ -7,19 +7,19 @@ import type { CardKind, Post, PostDetails, PostList, PostRecord, PostRow } from 
 
 const countOf = (count: string | number | undefined) => Number(count) || 0
 
-function kindIn(list: PostList, { type, is_profile_boost }: PostRow): CardKind {
+function kindIn(list: PostList, { type, is_profile_boost }: Partial<PostRow>): CardKind {
   if (is_profile_boost === '1') return 'profile'
   return (type ? kindOf(list, type) : 'post') ?? 'post'
 }
 
 /** Each kind has its id in a field of its own, and something else's may stand in the others. */
-function idIn({ id, story_id, job_id }: PostRow, kind: CardKind) {
+function idIn({ id, story_id, job_id }: Partial<PostRow>, kind: CardKind) {
   if (kind === 'post') return story_id || id
   return kind === 'job' && job_id && job_id !== '0' ? job_id : id
 }
 
 /** What the post is tagged with. Of several tags, the first of this order counts. */
-function tagOf(row: PostRow): Post['tag'] {
+function tagOf(row: Partial<PostRow>): Post['tag'] {
   const tags = [
     ['deal', row.tag_deals, row.deals_id],
     ['event', row.tag_event, row.event_id],
@@ -35,7 +35,7 @@ function tagOf(row: PostRow): Post['tag'] {
  * A row as it arrives, as a plain record; `list` says whose codes its `type` is of: the feed's, or those of communities
  * and premium tabs. Null if nobody has posted it.
  */
-export function readPost(sent: PostRow, list: PostList): Post | null {
+export function readPost(sent: Partial<PostRow>, list: PostList): Post | null {
   if (!sent.sellerDetails) return null
   const seller = textFields(sent.sellerDetails)
   const row = { ...sent, ...textFields(sent) }
@@ -84,7 +84,7 @@ export function readPost(sent: PostRow, list: PostList): Post | null {
 }
 
 /** The same where there is nothing but posts: such a record may say little of its author. */
-export const readStory = (sent: PostRow) =>
+export const readStory = (sent: Partial<PostRow>) =>
   readPost({ ...sent, sellerDetails: sent.sellerDetails || {} }, 'FeedItemType')
 
 export function readPostDetails(record: PostRecord): PostDetails | null {

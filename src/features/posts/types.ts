@@ -30,8 +30,9 @@ interface TagFields {
   event_id: string
   tag_deals: string
   deals_id: string
-  tag_job: string
-  job_id: string
+  /** Some lists don't tell of jobs. */
+  tag_job?: string
+  job_id?: string
 }
 
 /** The community in whose list a row stands. */
@@ -55,8 +56,8 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
   /** Names the row in likes, and that of a post in all else. */
   story_id: string
   /** Names the row when it is saved, unless its `feed_type` is 1. */
-  share_id: string
-  feed_type: 1 | '2'
+  share_id?: string
+  feed_type?: 1 | '2'
   is_profile_boost?: string
   /** The author. */
   user_id: string
@@ -65,12 +66,10 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
   /** Both are HTML. */
   title: string
   caption: string
-  /** Not empty if there are media. */
-  image: string
   path_images: string[]
   /** JSON text: the stills of the videos. */
-  video_thumb: string
-  saved: string
+  video_thumb?: string
+  saved?: string
   story_like: string
   like_count: string
   comment_count: string
@@ -79,7 +78,9 @@ export interface PostRow extends TagFields, Partial<CommunityFields>, Partial<Of
 }
 
 /** A post in a list of its author's, who also finds there those that nobody else sees. */
-export interface OwnPostRow extends PostRow, Pick<ScheduleFields, 'is_schedule'> {
+export interface OwnPostRow extends Partial<PostRow>, Partial<Pick<ScheduleFields, 'is_schedule'>> {
+  story_id: string
+  title: string
   /** Read by `readPostReview`. */
   story_status: string
   /** How many people have seen it. */
@@ -87,7 +88,7 @@ export interface OwnPostRow extends PostRow, Pick<ScheduleFields, 'is_schedule'>
 }
 
 /** A post as its page gets it. */
-export interface PostRecord extends PostRow {
+export interface PostRecord extends Omit<PostRow, 'id'> {
   /** "1" if the viewer follows the author. */
   follow: string
 }
@@ -145,7 +146,7 @@ export interface PostCommentRecord extends SentComment {
   story_id: string
   story_comments_create_at: string
   /** A reply has none. */
-  reply: PostCommentRecord[]
+  reply?: PostCommentRecord[]
 }
 
 export type FeedView = {
@@ -169,7 +170,7 @@ declare module '@/core/api/types' {
     [feedcategoriesApi.LIKE_FEED]: { fields: { story_id: string; story_like: '0' | '1' } }
     /** A post is named by `story_id`, and any other row by `share_id`. */
     [feedcategoriesApi.FEED_SAVE]: { fields: { story_id?: string; share_id?: string; saved: '0' | '1' } }
-    [feedcategoriesApi.SAVED_FEED_DATA]: { answer: PostRow[] }
+    [feedcategoriesApi.SAVED_FEED_DATA]: { answer: Partial<PostRow>[] }
     [feedcategoriesApi.SELLER_FEED_LIST_DATA]: { fields: { seller_id: string }; answer: OwnPostRow[] }
     [feedcategoriesApi.FEED_COMMENT_LIST]: { fields: { story_id: string }; answer: PostCommentRecord[] }
     [feedcategoriesApi.FEED_COMMENT_ADD]: {

@@ -166,7 +166,7 @@ export interface ProductRow {
   prodict_id?: string
   /** The id, as all other answers spell it. */
   product_id?: string
-  user_id: string
+  user_id?: string
   name: string
   price: string
   quantity: string
@@ -174,9 +174,9 @@ export interface ProductRow {
   category_id: string
   category_name: string
   sub_category_id: string
-  sub_category_name: string
+  sub_category_name?: string
   child_category_id: string
-  child_category_name: string
+  child_category_name?: string
   /** The URL of the first picture or video. */
   image: string
   path_images: string[]
@@ -184,12 +184,10 @@ export interface ProductRow {
   video_thumb: string
   /** "1" if it can be shipped. */
   shipping: string
-  shipping_icon: string
   /** "1" if it can be picked up at a drop-off point. */
   dropoff: string
   /** JSON text: the drop-off points. */
   dropoff_location: string
-  vicinora_icon: string
   /** JSON text: the combinations without their ids, or `OldVariants[]`. Empty if there are none. */
   variants: string
   /** JSON text: `ProductVariant[]`. */
@@ -202,6 +200,7 @@ export interface ProductRow {
 /** A product as the server sends it alone: for its page, for a purchase and for editing it. */
 export interface ProductRecord extends PlainDetails, Omit<ProductRow, 'prodict_id' | 'image'> {
   product_id: string
+  user_id: string
   /** "1" if buying it takes a newer app. */
   update_app: string
   /** "1" if it ships nationwide, "2" if it ships otherwise. */
@@ -290,7 +289,7 @@ declare module '@/core/api/types' {
       fields: { product_id: string; rating: number; description: string; type: string; 'image[]'?: FilePart[] }
       answer: ReviewRecord
     }
-    [wishlistApi.WISHLIST]: { answer: ProductRow[] }
+    [wishlistApi.WISHLIST]: { answer: Partial<ProductRow>[] }
     [wishlistApi.ADD]: { fields: { product_id: string }; answer: { product_id: string } }
     [wishlistApi.REMOVE]: { fields: { product_id: string }; answer: { product_id: string } }
   }

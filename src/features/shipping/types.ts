@@ -107,6 +107,6 @@ declare module '@/core/api/types' {
       fields: { zipcode: string; vendor_id: string; multiple?: '1' | '2' }
       answer: ServingShops
     }
-    [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: VendorRecord }
+    [locationApi.GET_VENDOR_DETAILS]: { fields: { vendor_id: string }; answer: Omit<VendorRecord, 'location'> }
   }
 }

@@ -66,7 +66,7 @@ declare module '@/core/api/types' {
     [productApi.SEARCH_SHOPS]: { fields: ShopQuery; answer: ShopRecord[] }
     [productApi.SELLER_STORE_CATEGORIES_LIST]: { answer: StoreCategoryRecord[] }
     /** 30 rows a page, the first is 1. */
-    [productApi.SELLER_PRODUCT_LIST]: { fields: { seller_id: string; page: string }; answer: ProductRow[] }
+    [productApi.SELLER_PRODUCT_LIST]: { fields: { seller_id: string; page: string }; answer: Partial<ProductRow>[] }
     [BusinessApi.SAVE_SHOPS]: { fields: { shop_id: string; saved: '0' | '1' } }
     [BusinessApi.GET_SAVE_SHOPS]: { answer: ShopRecord[] }
     [PremiumTabApi.GTE_CUSTOME_TAB_POST_DATA]: { fields: { tab_id: string }; answer: PostRow[] }

@@ -26,7 +26,7 @@ declare module '@/core/api/types' {
     [EVENT_APIS.GET_EVENT_COOMENT]: { fields: OfEvent; answer: EventComment[] }
     [EVENT_APIS.ADD_EVENT_COOMENT]: { fields: OfEvent & CommentFields; answer: { comment_data: EventComment } }
     [EVENT_APIS.DEL_EVENT_COOMENT]: { fields: OfEvent & { event_comment_id: string } }
-    [EVENT_APIS.PARTICIPANT_LIST]: { fields: OfEvent; answer: PerformerRecord[] }
+    [EVENT_APIS.PARTICIPANT_LIST]: { fields: OfEvent; answer: Partial<PerformerRecord>[] }
     [EVENT_APIS.ADD_PERFORMER]: { fields: OfEvent & { code: string; type: '1'; name: string; email: string } }
     [EVENT_APIS.ACCEPTINVITATION]: { fields: OfEvent & { participate_id: string; accept_note: string } }
     [EVENT_APIS.REMOVEINVITATION]: { fields: OfEvent & { participate_id: string } }

@@ -14,7 +14,7 @@ import type { AttributeEntry, ListingDraft, PickUp, ShipFrom } from '../types'
 /** Shipping has two codes for yes. */
 const isSet = (code: string) => !!code && code !== '0'
 
-const levelOf = (id: string, name: string) => (isSet(id) && id !== 'null' ? { id, name } : null)
+const levelOf = (id: string, name = '') => (isSet(id) && id !== 'null' ? { id, name } : null)
 
 type Parcel = ShipFrom & Pick<ListingDraft, 'productShippingDetails' | 'shipping_weight' | 'shipping_weight_type'>
 

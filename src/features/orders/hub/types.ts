@@ -27,7 +27,7 @@ export interface ListedOrder extends ReviewMarkers, PaidRecord {
 }
 
 /** A product, as its owner's list sends it. */
-export interface OwnListing extends ProductRow, PaidRecord {
+export interface OwnListing extends Partial<ProductRow>, PaidRecord {
   create_at: string
   /** How often it has been viewed. */
   view_log: string

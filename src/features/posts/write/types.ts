@@ -99,10 +99,10 @@ export interface StoryToEdit
     ScheduleFields,
     Pick<MediaFields, 'video_thumb'>,
     Record<'story_id' | 'title' | 'caption' | 'link' | 'tags' | 'post_type_id' | 'button_id', string> {
-  path_images: string[]
-  zipcode: string
+  path_images?: string[]
+  zipcode?: string
   /** Its town: "Maplewood, NJ". */
-  location: string
+  location?: string
   /** The tagged thing, if it is one of that kind and still there. */
   productDetail: ProductChoice | null
   eventDetail: EventChoice | null
