@@ -302,7 +302,6 @@ export const answers = {
   '/Product/addProduct': fields('product_id sharable_link'),
   '/Product/editProduct': nothing,
   '/Product/checkLimit': all,
-  '/Product/updateStauts': fields('product_id'),
   '/Product/editProductGetData': all,
   '/Product/productAutosuggestion': fields('name'),
   '/Product/productList': productRow,
