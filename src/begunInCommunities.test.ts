@@ -102,7 +102,8 @@ test('a private event is for its guests, and is listed for the community that it
 
   const isListed = async (who: Neighbour) => {
     const asked = { ...signIn(who), community_id: makers.id, type: '2', page: 1 } as const
-    return (await post(communityApi.COMMUNITY_TYPE_WISE_POST, asked)).data?.some(({ id }) => id === item.id)
+    const { data } = await post(communityApi.COMMUNITY_TYPE_WISE_POST, asked)
+    return Array.isArray(data) && data.some(({ id }) => id === item.id)
   }
   expect(await isListed('theo')).toBe(false)
   await sendShare(item, { ...now, membersOnly: false, free: [makers.id] })

@@ -18,7 +18,7 @@ afterEach(() => backend.close())
 const { makers, plants, yardSales } = communities
 const forMakers = hiddenListings.forMakers.product_id
 
-const ids = ({ data }: { data?: { id: string }[] | null }) => data?.map(({ id }) => id)
+const ids = ({ data }: { data?: { id: string }[] | object | null }) => Array.isArray(data) && data.map(({ id }) => id)
 
 const inCommunity = async (who: Neighbour, community_id: string, type: SharePostType = '4') =>
   ids(

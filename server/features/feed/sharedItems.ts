@@ -103,11 +103,12 @@ export const sharedItemEndpoints = [
     (context) => {
       const { db, fields, user } = context
       const { community_id } = openCommunity(context, fields.community_id)
-      return sharedItems(db, user.user_id, {
+      const { data, more } = sharedItems(db, user.user_id, {
         kinds: sharedKinds.filter((kind) => kind === kindOf('SharePostType', fields.type)),
         within: ['community.community_id = ?', community_id],
         page: fields.page,
       })
+      return answer(fields.page === 1 ? data : { post_data: data }, more)
     },
   ),
 ]

@@ -19,7 +19,7 @@ export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER, {
 })
 export const getTypeWisePostData = post(communityApi.COMMUNITY_TYPE_WISE_POST, {
   quiet: true,
-  read: (sent): CommunityPostRecord[] => sent.post_data ?? sent,
+  read: (sent): CommunityPostRecord[] => ('post_data' in sent ? sent.post_data : sent),
 })
 
 export const getCommunityRules = post(communityApi.GET_COMMUNITY_RULES)

@@ -173,8 +173,8 @@ declare module '@/core/api/types' {
     [communityApi.COMMUNITY_MEMBER]: { fields: OfCommunity; answer: MemberRecord[] }
     [communityApi.COMMUNITY_TYPE_WISE_POST]: {
       fields: OfCommunity<{ type: SharePostType; page: number; zipcode?: string }>
-      /** An existing server has the rows in `post_data` from the second page on. */
-      answer: CommunityPostRecord[] & { post_data?: CommunityPostRecord[] }
+      /** The first page has the rows themselves, and all others have them in `post_data`. */
+      answer: CommunityPostRecord[] | { post_data: CommunityPostRecord[] }
     }
     /** "1" asks for the states, "2" for the cities. */
     [communityApi.GET_CITY_STATE_BY_ID]: {
