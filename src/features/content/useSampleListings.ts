@@ -12,7 +12,7 @@ async function findListings(seller_id: string): Promise<Outcome<Choice<string>[]
   for (let page = 1; ; page++) {
     const outcome = await getPage({ seller_id, page: String(page) })
     if (!outcome.data?.length) return { ...outcome, data: found }
-    found.push(...outcome.data.map(({ name, prodict_id = '' }) => ({ label: name, value: prodict_id })))
+    found.push(...outcome.data.map(({ name = '', prodict_id = '' }) => ({ label: name, value: prodict_id })))
   }
 }
 

@@ -222,7 +222,6 @@ export interface DealQuote {
 
 /** One bought option. */
 export interface PurchaseLine {
-  option_id: string
   option_name: string
   quantity: string
   /** What has been paid for the line. */

@@ -75,7 +75,7 @@ export const plainOfferFields = [
 export type PlainOffer = Record<(typeof plainOfferFields)[number], string>
 
 /** What its record may leave out. */
-type Untold = 'buyer_object_id' | `home_delivery_${'name' | 'location' | 'zipcode' | 'free' | 'charge'}`
+type Untold = `home_delivery_${'name' | 'location' | 'zipcode' | 'free' | 'charge'}`
 
 /** An offer as the server sends it alone. */
 export interface OfferRecord extends PaidRecord, Omit<PlainOffer, Untold>, Partial<Pick<PlainOffer, Untold>> {

@@ -29,7 +29,6 @@ export function purchaseRecord(db: Database, purchase: StoredPurchase): Purchase
     deals_order_status,
     status: deals_order_status === purchaseStatus.canceled ? 0 : 1,
     buy_option: lines.map((line) => ({
-      option_id: line.option_id,
       option_name: line.option_name,
       quantity: String(line.quantity),
       buyer_amount: amountText(line.buyer_cents * line.quantity),
