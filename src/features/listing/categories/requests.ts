@@ -5,14 +5,16 @@ import { textFields } from '@/core/api/textFields'
 import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { CategoryLevel } from '../types'
 
+/** Its ids may be numbers. */
+const withTexts = <Row extends object>(row: Row): Row => ({ ...row, ...textFields(row) })
+
 /** One that asks for nothing may come without these lists. */
 export const getCategories = post(categoriesApi.CATEGORY_LIST, {
   read: (rows) =>
     rowsOf(rows).map((row) => ({
-      ...row,
-      ...textFields(row),
-      cat_attibute: parseObjectToArray(row.cat_attibute),
-      extra_attibute: parseObjectToArray(row.extra_attibute),
+      ...withTexts(row),
+      cat_attibute: parseObjectToArray(row.cat_attibute).map(withTexts),
+      extra_attibute: parseObjectToArray(row.extra_attibute).map(withTexts),
     })),
 })
 

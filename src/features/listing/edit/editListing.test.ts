@@ -56,5 +56,8 @@ test.each([
   for (const path of [productApi.PRODUCT_DETAIL, categoriesApi.CATEGORY_LIST, categoriesApi.SUB_CATEGORY_LIST])
     app.intercept(path, async (pass) => Response.json(JSON.parse(await (await pass()).text(), asSent)))
   expect(await app.dispatch(editListing(videoListingId))).toBe(true)
-  expect(app.state().addProduct).toMatchObject({ ...draft, category: { category_id: category?.category_id } })
+  expect(app.state().addProduct).toMatchObject({
+    ...draft,
+    category: { category_id: category?.category_id, extra_attibute: category?.extra_attibute },
+  })
 })
