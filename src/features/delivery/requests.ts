@@ -12,7 +12,7 @@ const checkZipcodes = post(VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE)
 export const verifyZipcodeVicinoraDoorToDoor = (zipcodes: Zipcodes) =>
   checkZipcodes({ ...zipcodes, type: zipcodes.buyer_zipcode === undefined ? '1' : '0' })
 
-const askForFee = post(VicinoraDoorToDoor.CANCEL_CHARGES_D2D)
+const askForFee = post(VicinoraDoorToDoor.CANCEL_CHARGES_D2D, { quiet: true })
 
 /** The fee for cancelling a delivery that cost `pay_amount`. A server that names none takes none, also if it refuses to. */
 export async function getD2DCancelCharge(...question: Parameters<typeof askForFee>): ReturnType<typeof askForFee> {

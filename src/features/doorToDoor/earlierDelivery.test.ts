@@ -122,6 +122,7 @@ test.each([{ status: false }, { status: false, message: 'There are no charges.' 
     app.answerNext(VicinoraDoorToDoor.CANCEL_CHARGES_D2D, answer)
     const outcome = await getD2DCancelCharge({ order_id: fresh, pay_amount: '1' })
     expect(outcome).toMatchObject({ ok: true, data: { cancel_charges: '0' } })
+    expect(app.toasts).toEqual([])
   },
 )
 
