@@ -10,7 +10,7 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
 import { expect, expectAccessible, holdRequests, openRoute, press, routeInFront, tapPush, test, toast } from './harness'
 import { button, dialog, field, heading, lineOf, shown } from './locators'
-import { centsToPay, chooseCard, choosePickUp } from './steps/checkoutPage'
+import { centsToPay, chooseCard, choosePickUp, priceRow } from './steps/checkoutPage'
 import { logInAs } from './steps/loginPage'
 import { accept, chooseReason, openOffer } from './steps/offerPage'
 
@@ -91,6 +91,29 @@ test('an offer is rejected, made again and accepted, and only then charged', asy
     await press(page, 'VIEW ORDER')
     await expect(shown(page, order_no)).toBeVisible()
   }
+})
+
+test('an offer made anew for a parcel has its address filled in, and checked before it is priced', async ({
+  page,
+  signIn,
+}) => {
+  await signIn('amara')
+  await openOffer(page, idOfOffer('rejected'))
+  await press(page, 'MAKE NEW OFFER')
+  await amount(page).fill('90')
+  await press(page, 'Next')
+  await chooseCard(page)
+  await press(page, 'Confirm Offer')
+  await expect(toast(page)).toHaveText('Please check your address.')
+  await press(page, 'Add shipping address')
+  await expect(field(page, 'Address Line 1')).toHaveValue('18 Baker St')
+  await expect(field(page, 'City')).toHaveValue('Maplewood')
+  await press(page, 'Save')
+  await expect(priceRow(page, 'Shipping')).toBeVisible()
+  const cents = await centsToPay(page)
+  await press(page, 'Confirm Offer')
+  await expect(button(page, 'CANCEL OFFER')).toBeVisible()
+  await expect(lineOf(page, 'Order', 'Order Total')).toHaveText(`$ ${(cents / 100).toFixed(2)}`)
 })
 
 test('offers that have ended, lack their stock or have a failing card charge nothing', async ({

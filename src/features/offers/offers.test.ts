@@ -209,10 +209,14 @@ test('a new offer starts from the items and the address of the earlier one, unle
     orderType: '1',
     offerAmount: '',
     addressLine1: '18 Baker St',
-    state: 'NJ',
-    tax: '6.625',
-    isZipcodeVerified: true,
+    zipcode: '07040',
+    isZipcodeVerified: false,
   })
+
+  // Only a carrier has to know the address before it can be priced.
+  app.backend.db.update('product', { product_id: offer.product_id }, { shipping_free: '1' })
+  await app.dispatch(prepareNewOffer(await load('rejected')))
+  expect(app.state().buyNow).toMatchObject({ state: 'NJ', tax: '6.625', isZipcodeVerified: true })
 
   await app.dispatch(prepareNewOffer(await load('rejectedDoorToDoor')))
   expect(app.state().buyNow).toMatchObject({ orderType: '3', offerAmount: '80.00', addressLine1: '' })
