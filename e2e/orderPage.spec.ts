@@ -111,16 +111,22 @@ test('a seller marks an order at their own place as ready, also at a second atte
   expect(findOrder(backend.db, idOfOrder('ownPlace'))?.order_status).toBe('4')
 })
 
-test('a seller hands over what has no driver any more, or could cancel it', async ({ page, signIn }) => {
+test('a seller hands over what has no driver any more, or could cancel it', async ({ page, signIn, backend }) => {
+  const order_id = idOfOrder('deliveryCancelled')
   await signIn('theo')
-  await openOrder(page, idOfOrder('deliveryCancelled'))
+  await openOrder(page, order_id)
   await expect(button(page, 'CANCEL & REFUND')).toBeVisible()
   await press(page, 'Mark Handed Over')
   await expectAccessible(page)
   await answer(page, 'CONFIRM')
   await expect(shown(page, 'Order Complete')).toBeVisible()
   await expect(button(page, 'CANCEL & REFUND')).toBeHidden()
-  // Only the buyer gets something back.
+  // Only the buyer gets something back, whatever follows.
+  await expect(shown(page, 'Refund Details')).toBeHidden()
+  await press(page, 'Back')
+  backend.db.update('orders', { order_id }, { order_status: '14' })
+  await openOrder(page, order_id)
+  await expect(shown(page, 'Dispute in progress')).toBeVisible()
   await expect(shown(page, 'Refund Details')).toBeHidden()
 })
 

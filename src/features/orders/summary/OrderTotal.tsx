@@ -26,8 +26,9 @@ interface Props {
 /** The cards about an order's money: what it has cost or earned, what has gone back, and what is left. */
 export function OrderTotal({ order, role, tip }: Props) {
   const { product, refund_status, refund_quantity, door_to_door_detail } = order
+  const refundsNoItems = refund_status === PARTIAL_REFUND && amountOf(refund_quantity) === 0
   // A delivery is refunded to the buyer alone, and takes nothing from what the seller gets.
-  const isConcerned = role === 'buyer' || !keepsItems(order)
+  const isConcerned = role === 'buyer' || !(keepsItems(order) || refundsNoItems)
   const isPartlyRefunded = isConcerned && refund_status === PARTIAL_REFUND
   const isFullyRefunded = isConcerned && refund_status === FULL_REFUND
   const hasCancelFee = amountOf(door_to_door_detail?.delivery_cancel_fee) !== 0
