@@ -22,8 +22,12 @@ function feedRow({ id, story_id, ...row }: Row): Row {
 
 const isEmptyList = (value: unknown) => Array.isArray(value) && !value.length
 
-/** What has no value is null, whatever it would be otherwise. Only an empty list within the data is an empty text. */
+/**
+ * What has no value is null, whatever it would be otherwise. Only an empty list within the data is an empty text. Ids, codes and
+ * counts are numbers.
+ */
 function bare(value: unknown): unknown {
+  if (typeof value === 'string' && /^(0|[1-9]\d{0,8})$/.test(value)) return Number(value)
   if (value === '' || isEmptyList(value)) return null
   if (Array.isArray(value)) return value.map(bare)
   if (typeof value !== 'object' || value === null) return value

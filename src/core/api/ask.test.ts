@@ -95,6 +95,13 @@ test('a text in place of a record is no record without fields', async () => {
   expect(await ask(PRODUCT_CONDITION, { read: () => null })).toMatchObject({ ok: false, failure: 'status' })
 })
 
+test('ids are texts, wherever and however they come', async () => {
+  const data = [{ id: 7, count: 7, product: { user_id: 8, category_id: 0 } }]
+  app.answerNext(PRODUCT_CONDITION, { status: true, data })
+  const expected = [{ id: '7', count: 7, product: { user_id: '8', category_id: 0 } }]
+  expect(await ask(PRODUCT_CONDITION)).toMatchObject({ data: expected })
+})
+
 test('an empty list is no problem to tell, and a success needs no data', async () => {
   refuse('No Data Found')
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })

@@ -53,6 +53,16 @@ const signed = (fields: Fields, user: UserRecord | null): Fields =>
     ? { sender_token: user?.access_token, ...fields }
     : { user_id: user?.user_id, access_token: user?.access_token, ...fields }
 
+/** An existing server may have an id as a number: here it is a text everywhere. Zero stays, since it names nothing. */
+function idsToText(answer: object) {
+  const record = answer as Record<string, unknown>
+  for (const name in record) {
+    const value = record[name]
+    if (typeof value === 'object' && value !== null) idsToText(value)
+    else if (typeof value === 'number' && value && /(^|_)id$/.test(name)) record[name] = String(value)
+  }
+}
+
 /** Sends one request and gives the server's answer, or why there is none. It tells nobody: `ask` does. */
 export async function send(request: Request): Promise<ResponseEnvelope | Failure> {
   const { path, method = 'POST', fields = {}, user, phase, signal, onProgress } = request
@@ -67,6 +77,7 @@ export async function send(request: Request): Promise<ResponseEnvelope | Failure
   const reply = await transfer({ method, address, body, timeout: APIConstants.timeout, signal, onProgress })
   if ('failure' in reply) return reply.failure
   if (typeof reply.json !== 'object' || reply.json === null) return 'status'
+  idsToText(reply.json)
   const answer = reply.json as ResponseEnvelope
   return { ...answer, message: typeof answer.message === 'string' ? answer.message : '' }
 }

@@ -1,12 +1,12 @@
 import { PremiumTabApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { givenText } from '@/toolkit/rules/presence'
+import { givenText, isOn } from '@/toolkit/rules/presence'
 import type { CustomTab, CustomTabRecord } from './types'
 
 export const readTab = ({ id, tab_name, status }: CustomTabRecord): CustomTab => ({
-  id: String(id),
+  id,
   name: givenText(tab_name),
-  isActive: status === '1',
+  isActive: isOn(status),
 })
 
 /** The user's premium tab, switched on or not. Without a tab or a membership it is refused. */

@@ -21,7 +21,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
   const { sellerDetails } = row
   return {
     ...givenTexts(row, plainTexts),
-    event_id: String(row.event_id),
+    event_id: row.event_id,
     opening: cutRichText(parseRichText(givenText(row.description)), openingLength).blocks,
     media: mediaOf(row, 'event'),
     review: readReview(row.event_status),

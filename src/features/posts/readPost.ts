@@ -51,7 +51,7 @@ export function readPost(sent: Partial<PostRow>, list: PostList): Post | null {
     author: readPerson({ ...seller, user_id: seller.seller_id || row.user_id, first_name: seller.seller_name }),
     community: row.community_id
       ? {
-          id: String(row.community_id),
+          id: row.community_id,
           name: row.community_name ?? '',
           image: row.community_image ?? '',
           isPaid: row.is_paid === '1',
@@ -70,7 +70,7 @@ export function readPost(sent: Partial<PostRow>, list: PostList): Post | null {
     button: row.button_name ?? '',
     link: row.link ?? '',
     tag: tagOf(row),
-    post_type_id: String(row.post_type_id ?? ''),
+    post_type_id: row.post_type_id ?? '',
     offer:
       kind === 'deal' && service_type
         ? {

@@ -21,7 +21,7 @@ export function readProduct(row: Partial<Omit<ProductRow, 'image'>> & { image?: 
   const id = row.product_id || row.prodict_id
   if (!id) return null
   return {
-    product_id: String(id),
+    product_id: id,
     user_id: textOf(row.user_id),
     name: textOf(row.name),
     price: textOf(row.price),

@@ -7,7 +7,7 @@ import type { Community, CommunityRecord } from './types'
 
 /** A community as the server lists it, as a plain record. */
 export const readCommunity = (record: CommunityRecord): Community => ({
-  id: String(record.id),
+  id: record.id,
   name: givenText(record.group_name),
   image: givenText(record.image),
   category: givenText(record.category_name),

@@ -23,7 +23,7 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
   stateid: givenText(page.state_id),
   cityandstate: townOf(page),
   Website: givenText(page.website),
-  profileType: profileTypes.some(({ value }) => value === page.profile_type) ? page.profile_type : '',
+  profileType: profileTypes.find(({ value }) => value === String(page.profile_type))?.value ?? '',
   AboutStore: givenText(page.about_store),
   Email: givenText(page.contact_email),
   PhoneNo: givenText(page.phone_no),

@@ -52,11 +52,11 @@ export const HELP_PAGE_IDS = {
 } as const
 
 interface HelpItem {
-  help_page_id: string | number
+  help_page_id: string
   status: string
 }
 
 /** Whether a help page is published: only then does its button or menu entry show. */
 export function HideHelpItem(helpList: readonly HelpItem[] | null | undefined, helpPageId: string): boolean {
-  return isOn(helpList?.find((item) => String(item.help_page_id) === helpPageId)?.status)
+  return isOn(helpList?.find((item) => item.help_page_id === helpPageId)?.status)
 }

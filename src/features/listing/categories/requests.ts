@@ -5,16 +5,14 @@ import { textFields } from '@/core/api/textFields'
 import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { CategoryLevel } from '../types'
 
-/** Its ids may be numbers. */
-const withTexts = <Row extends object>(row: Row): Row => ({ ...row, ...textFields(row) })
-
 /** One that asks for nothing may come without these lists. */
 export const getCategories = post(categoriesApi.CATEGORY_LIST, {
   read: (rows) =>
     rowsOf(rows).map((row) => ({
-      ...withTexts(row),
-      cat_attibute: parseObjectToArray(row.cat_attibute).map(withTexts),
-      extra_attibute: parseObjectToArray(row.extra_attibute).map(withTexts),
+      ...row,
+      ...textFields(row),
+      cat_attibute: parseObjectToArray(row.cat_attibute),
+      extra_attibute: parseObjectToArray(row.extra_attibute),
     })),
 })
 
@@ -41,7 +39,7 @@ export const subCategoriesOf = (category_id: string): LevelRequest => ({
   key: `categories in ${category_id}`,
   ask: async () =>
     asLevels(await readSubCategories({ category_id }), (row) => ({
-      id: String(row.sub_category_id),
+      id: row.sub_category_id,
       name: row.sub_category_name,
     })),
 })
@@ -50,7 +48,7 @@ export const childCategoriesOf = (category_id: string, sub_category_id: string):
   key: `categories in ${category_id} ${sub_category_id}`,
   ask: async () =>
     asLevels(await readChildCategories({ category_id, sub_category_id }), (row) => ({
-      id: String(row.child_category_id),
+      id: row.child_category_id,
       name: row.child_category_name,
     })),
 })

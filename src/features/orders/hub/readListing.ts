@@ -11,7 +11,7 @@ export function readListing(row: OwnListing) {
   if (!product) return null
   // A category that asks for nothing may come without this list.
   const mayGoDoorToDoor = parseObjectToArray(row.category_extra_attribute).some(
-    ({ id }) => String(id) === listingSteps.doorToDoor,
+    ({ id }) => id === listingSteps.doorToDoor,
   )
   return {
     ...product,

@@ -21,7 +21,7 @@ export async function getStory(story_id: string) {
   if (!story.ok || !story.data?.story_id || story.data.path_images) return story
   const posts = await getOwnPosts()
   if (posts.failure) return { ...posts, data: null }
-  const row = parseObjectToArray(posts.data).find((one) => String(one.story_id) === story_id)
+  const row = parseObjectToArray(posts.data).find((one) => one.story_id === story_id)
   if (row) return { ...story, data: { ...story.data, ...pick(row, 'path_images', 'video_thumb') } }
   // Taken for one without photos, it would lose them with the next edit.
   return unanswered('status', reportFailure('status', {}))
