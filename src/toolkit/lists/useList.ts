@@ -1,4 +1,3 @@
-import { noReason } from '@/core/api/requestProblems'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { keyOf, moment } from '@/core/store/recordsSlice'
@@ -8,7 +7,6 @@ import { isRecord } from '../rules/mixRows'
 import type { Ask } from '../screens/loader'
 import { loadAhead, useLoader, type LoaderOptions } from '../screens/useLoader'
 import type { ListContent } from './List'
-import { withdrawToast } from '../ui/overlays/ToastHost'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
 type Options<Sent, Thing extends object, Row extends Thing> = Paging<Sent, Row> &
@@ -35,15 +33,12 @@ function askForRows<Sent, Thing extends object, Row extends Thing>(
   { kind, pictureOf, ...paging }: Options<Sent, Thing, Row>,
   isRemoved: (id: string) => boolean,
 ): Ask<PagedRows<Row>> {
-  return async (reason, before) => {
+  return (reason, before) => {
     const askedAt = moment()
-    const outcome = await loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
+    return loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
       if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
       dispatch(kind.arrived(rows, askedAt))
     })
-    // That there are no more rows is no error to tell.
-    if (outcome.ok && outcome.message === noReason) withdrawToast(noReason)
-    return outcome
   }
 }
 
