@@ -180,7 +180,11 @@ test.each<[string, string, (edit: Edit) => Promise<unknown>]>([
     async () => {
       app.loseNext(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
       await upload()
+      const sent = app.requests.length
       await retry()
+      // An existing server would add it once more.
+      const paths = app.requests.slice(sent).map(({ path }) => path)
+      expect(paths).not.toContain(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD)
     },
   ],
   [

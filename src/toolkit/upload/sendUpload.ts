@@ -29,14 +29,17 @@ export const sendUpload =
     if (failure) return void dispatch(uploadFailed())
     // The record has been deleted meanwhile, perhaps on another device.
     if (!before) return void dispatch(dropUploadsTo(owner))
-    const { ok } = await uploadMedia(
-      {
-        ...owner,
-        ...(before.length && keptLists(before.filter((item) => !removed.includes(idOf(item))))),
-        'image[]': added.map(mediaPart),
-      },
-      { signal, onProgress: (percent) => dispatch(updateUploadPercentage(percent)) },
-    )
+    const known = before.map(idOf)
+    const kept = before.filter((item) => !removed.includes(idOf(item)))
+    // After a lost answer, all of it may be there already. An existing server would add it once more.
+    const missing = added.filter((item) => !known.includes(idOf(item)))
+    const isDone = !missing.length && kept.length === before.length
+    const { ok } = isDone
+      ? { ok: true }
+      : await uploadMedia(
+          { ...owner, ...(before.length && keptLists(kept)), 'image[]': missing.map(mediaPart) },
+          { signal, onProgress: (percent) => dispatch(updateUploadPercentage(percent)) },
+        )
     if (signal?.aborted) return
     dispatch(ok ? uploadAccepted() : uploadFailed())
     if (ok) dispatch(kindOf(owner).arrived())
