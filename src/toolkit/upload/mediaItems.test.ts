@@ -18,13 +18,13 @@ test('what a record keeps is named without folders, and a video without a still 
 test('each file travels under its id, and a still right after its video, which it is named after', async () => {
   const item = (name: string): MediaItem => ({ uri: `data:,${name}`, name, video: false })
   const clip = (name: string): MediaItem => ({ ...item(name), video: true, thumbnail: 'data:,still' })
-  const media = [clip('a.final.mp4'), item('a.jpg'), clip('b.mp4')]
+  const media = [clip('a #1.final.mp4'), item('a.jpg'), clip('b.mp4')]
   const form = await toFormData({ 'image[]': media.map(mediaPart) })
   const parts = [...(form as unknown as Iterable<[string, File]>)]
   const [first, photo, second] = media.map(idOf)
   expect(parts.map(([field, { name, type }]) => `${field} ${name} ${type}`)).toEqual([
-    `image[] ${first}-a-final.mp4 video/mp4`,
-    `video_thumb[] thumb-${first}-a-final.jpg image/jpeg`,
+    `image[] ${first}-a--1-final.mp4 video/mp4`,
+    `video_thumb[] thumb-${first}-a--1-final.jpg image/jpeg`,
     `image[] ${photo}-a.jpg image/jpeg`,
     `image[] ${second}-b.mp4 video/mp4`,
     `video_thumb[] thumb-${second}-b.jpg image/jpeg`,

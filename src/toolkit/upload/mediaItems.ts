@@ -23,12 +23,13 @@ export function keptLists(kept: readonly MediaItem[]): KeptMedia {
 }
 
 /**
- * A new picture or video, under its id. A video's still is named after it, and follows it. Earlier versions of the app look
- * for a file's type behind the first dot: with a second one, they take a video for a picture.
+ * A new picture or video, under its id. A video's still is named after it, and follows it. On an existing server, the name may
+ * stand in the file's address as it is. Earlier versions of the app look for the type behind its first dot: with a second one,
+ * they take a video for a picture.
  */
 export function mediaPart(item: MediaItem): FilePart {
   const file = filePart(item)
-  const name = `${idOf(item)}-${file.name}`.replace(/\.(?=.*\.)/g, '-')
+  const name = `${idOf(item)}-${file.name}`.replace(/\.(?=.*\.)|[^\w.-]/g, '-')
   const part = { ...file, name }
   if (!item.thumbnail) return part
   const still = `thumb-${name.split('.')[0]}.jpg`
