@@ -6,7 +6,7 @@ import { signedIn } from '../../../api/endpoints'
 import { id, unread } from '../../../api/fields'
 import { townOf } from '../../../maps/places'
 import type { Database } from '../../../storage/database'
-import { mediaFields, noteMediaShown } from '../../content/media'
+import { noteMediaShown } from '../../content/media'
 import { scheduleOf } from '../../content/schedule'
 import { ownPostRow } from '../ownPostRow'
 import type { StoredPost } from '../posts'
@@ -18,7 +18,6 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
   const { productDetail, eventDetail, dealsDetail, jobDetail, company_logo } = tagDetails(db, post)
   const isOfStore = post.tag_kind === 'profile'
   const isLost = post.tag_kind !== '' && !isOfStore && !(productDetail || eventDetail || dealsDetail || jobDetail)
-  const { path_images, video_thumb } = mediaFields(post.media, post.video_thumbs)
   return {
     story_id: post.post_id,
     ...pick(post, 'title', 'caption', 'link', 'tags', 'zipcode'),
@@ -36,8 +35,6 @@ function storyToEdit(db: Database, post: StoredPost): StoryToEdit {
     dealsDetail,
     jobDetail,
     company_logo,
-    path_images,
-    video_thumb,
     ...scheduleOf(post),
   }
 }

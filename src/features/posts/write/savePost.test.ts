@@ -157,7 +157,7 @@ test('a post isn’t edited as long as nobody knows its photos, which that would
     user_id,
   )!
   // An existing server has them only in the list of its author's posts.
-  const record = { story_id: post_id, title: 'Hello', tags: '', post_type_id: '0', button_id: '0' }
+  const record = { story_id: post_id, title: 'Hello', tags: '', post_type_id: '0', button_id: '0', path_images: [] }
   app.answerNext(FEED_FETCH_DATA, { status: true, data: record })
   app.answerNext(FEED_FETCH_USER_FEED, { status: false })
   expect(await app.dispatch(loadPostForEdit(post_id))).toMatchObject({ data: null, failure: 'status' })

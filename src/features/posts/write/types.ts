@@ -97,9 +97,7 @@ export interface StoryToEdit
   extends
     TagFlags,
     ScheduleFields,
-    Pick<MediaFields, 'video_thumb'>,
     Record<'story_id' | 'title' | 'caption' | 'link' | 'tags' | 'post_type_id' | 'button_id', string> {
-  path_images?: string[]
   zipcode?: string
   /** Its town: "Maplewood, NJ". */
   location?: string
