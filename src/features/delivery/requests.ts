@@ -26,7 +26,11 @@ export const getDeliveryOptions = post(VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_
 
 export const itemSearchAutocomplete = post(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE, { read: rowsOf })
 
-/** A charge that is missing or empty is none. */
-export const fetchD2DCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES, {
-  read: ({ charges_per_mile }) => ({ charges_per_mile: givenText(charges_per_mile) || '0' }),
-})
+const askForCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES)
+
+/** A charge that a good answer leaves out is none. */
+export async function fetchD2DCharges(...question: Parameters<typeof askForCharges>): ReturnType<typeof askForCharges> {
+  const outcome = await askForCharges(...question)
+  const charges_per_mile = givenText(outcome.data?.charges_per_mile) || '0'
+  return { ...outcome, data: outcome.ok ? { charges_per_mile } : null }
+}

@@ -2,11 +2,13 @@ import dayjs from 'dayjs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { logOut } from '@/features/accounts/logOut'
+import { fetchD2DCharges } from '@/features/delivery/requests'
 import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { changeSetting } from '../../../../server/features/shell/settings'
 import { changeODD } from '../bookingSlice'
 import { getOnDemandDeliveryOrderDetails } from '../requests'
+import { chargeFields } from '../rules/bookingForm'
 import { day, fillBooking } from '../testing'
 import type { BookingDraft } from '../types'
 import { bookDelivery } from './bookDelivery'
@@ -102,6 +104,12 @@ test('a booking that is answered without its record is over as well: nobody pays
   expect(await app.dispatch(bookDelivery({ kind: 'saved', card }, show))).toEqual({ ok: true })
   expect(show).toHaveBeenCalledOnce()
   expect(draft().items).toEqual([])
+})
+
+test.each([[], { charges_per_mile: '' }])('a delivery whose charge is answered with %j is free', async (data) => {
+  app.answerNext(VicinoraDoorToDoor.CALCULATE_CHARGES, { status: true, data })
+  const outcome = await fetchD2DCharges({ ...chargeFields(draft()), miles: '1' })
+  expect(outcome.data).toEqual({ charges_per_mile: '0' })
 })
 
 test('a new delivery is known by its number, and may have an empty text for its activity', async () => {
