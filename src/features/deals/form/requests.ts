@@ -6,7 +6,7 @@ import { ownToEdit } from '@/features/content/ownToEdit'
 import { getDeal } from '../requests'
 
 /** The platform's share. Only vouchers need it, so nobody else is told that it is missing. */
-export const dealsSetting = post(DEALS_APIS.DEALS_SETTING, { background: true, read: textFields })
+export const dealsSetting = post(DEALS_APIS.DEALS_SETTING, { background: true, isAnonymous: true, read: textFields })
 
 export const getOwnDeal = async (deals_id: string) =>
   ownToEdit(await getDeal({ deals_id }), 'deal', ({ user_id }) => user_id)

@@ -1,5 +1,7 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DEALS_APIS } from '@/core/api/endpoints'
+import { ListenerNames } from '@/core/signals/channels'
+import { listen } from '@/core/signals/eventBus'
 import { within } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import { startApp, type TestApp } from '@/testing/startApp'
@@ -108,9 +110,19 @@ test('vouchers wait until it is known what everybody gets of their price', async
   await app.logIn('theo')
   app.loseNext(DEALS_APIS.DEALS_SETTING)
   expect(await save(vouchers)).toBeNull()
-  expect(app.toasts).toEqual(['Some error occurred. Please try again'])
+  expect(app.toasts).toEqual(['Network error.'])
   expect(await save(vouchers)).toBeTruthy()
   expect(lastSent()).toMatchObject({ vicinora_per: '10', 'seller_amount[]': '33.75', 'vicinora_amount[]': '3.75' })
+})
+
+test('whoever posts a voucher after their login has expired is led to the login', async () => {
+  await app.logIn('theo')
+  app.backend.db.run('DELETE FROM session')
+  const goToLogin = vi.fn()
+  onTestFinished(listen(ListenerNames.SESSION.GO_TO_LOGIN, goToLogin))
+  expect(await save(vouchers)).toBeNull()
+  expect(goToLogin).toHaveBeenCalledOnce()
+  expect(app.toasts).toEqual([])
 })
 
 test('a voucher in the place of another begins with none sold, and is added once, although its answer was lost', async () => {

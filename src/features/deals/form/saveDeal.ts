@@ -28,10 +28,11 @@ export const saveDeal = () => async (dispatch: AppDispatch, getState: () => AppS
   if (latest && latest.failure) return null
 
   const draft = getState().dealForm
-  const percentage = (await dealsSetting()).data?.deals_percentage ?? ''
+  const settings = await dealsSetting()
+  const percentage = settings.data?.deals_percentage ?? ''
   // An existing server stores what everybody gets of a voucher's price as it is sent.
   if (!percentage && draft.service_type === serviceType.voucher) {
-    toast(defaultMessage)
+    toast(settings.message || defaultMessage)
     return null
   }
   const media = dispatch(mediaToSave('deal', draft.images, draft))
