@@ -357,6 +357,12 @@ describe('the lists', () => {
     expect(row).toMatchObject({ name: '7', profileImage: '', product: { name: '' } })
   })
 
+  test('a conversation whose product and person are gone is in none', async () => {
+    talk.say('theo', 'One')
+    app.answerNext(productApi.CHAT_PRODUCT_USER_DETAILS, { status: false, message: 'Data Not Found', data: [] })
+    expect(await app.dispatch(loadConversations())).toMatchObject({ ok: true, data: { all: [] } })
+  })
+
   test.each([
     ['the phone is offline', () => app.setOnline(false)],
     ['their details get lost', () => app.loseNext(productApi.CHAT_PRODUCT_USER_DETAILS)],

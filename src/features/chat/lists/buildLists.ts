@@ -1,4 +1,4 @@
-import { toOutcome, unanswered, type Outcome } from '@/core/api/answer'
+import { foundNothing, toOutcome, unanswered, type Outcome } from '@/core/api/answer'
 import { configVicinora } from '@/core/config'
 import { Disconnected, type ChatDatabase } from '@/platform/chatDatabase'
 import { mediaOf } from '@/toolkit/rules/media'
@@ -98,7 +98,7 @@ async function askDetails(listed: Listed[]): Promise<Outcome<(ChatDetailsRecord 
       }),
     ),
   )
-  const failed = outcomes.find(({ ok }) => !ok)
+  const failed = outcomes.find((outcome) => !outcome.ok && !foundNothing(outcome))
   return failed ? { ...failed, data: null } : toOutcome({ status: true, data: outcomes.flatMap(({ data }) => data) })
 }
 
