@@ -78,6 +78,13 @@ test('each community is as it was after an edit that changes nothing', async () 
   }
 })
 
+test('an edit keeps the states of a community whose empty list of cities has arrived as a text', () => {
+  const scope = { country_id: 'US', country_name: 'United States', selectedOption: 'state' }
+  const states = [{ state_id: '31', state_name: 'New Jersey' }]
+  const sent = { location: [{ ...scope, states, cities: '' }] } as unknown as CommunityDetailRecord
+  expect(draftOf(readCommunityDetails(sent)).zipCode).toEqual([{ ...scope, states, cities: [] }])
+})
+
 test('an edit keeps switches that have arrived as numbers', () => {
   const sent = { status: 1, auto_approve: 1, is_questionnaire: 1 } as unknown as CommunityDetailRecord
   const kept = { group: '1', auto_approve: true, questionnaire_enable: true }
