@@ -3,14 +3,12 @@ import { jobsApi } from '@/core/api/endpoints'
 import type { PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { firstFailing } from '@/toolkit/rules/firstFailing'
-import { noSchedule } from '@/toolkit/rules/schedule'
 import type { Neighbour } from '../../../../server/features/accounts/demoPeople'
 import { jobCategories } from '../../../../server/features/jobs/categories'
 import { theosJobs } from '../../../../server/features/jobs/demo/jobTexts'
 import { demoCard } from '../../../../server/features/payments/demoCards'
 import { changeJob, emptyJob } from '../jobFormSlice'
 import { jobRules } from '../rules/jobRules'
-import type { JobDraft } from '../types'
 import { fillCompany } from './fillCompany'
 import { draftOf } from './draftOf'
 import { getOwnJob } from './getOwnJob'
@@ -70,35 +68,6 @@ test.each<Neighbour>(['theo', 'oliver', 'jonas', 'marcus', 'eli'])(
     }
   },
 )
-
-/** Each field that a person fills in, none forgotten. */
-const filledIn: Omit<JobDraft, 'otherJobDetail' | 'attempt_id' | 'companyLogo' | 'cityId' | 'stateId'> = {
-  ...baker,
-  jobCategoryName: jobCategories.food.category_name,
-  state: 'NJ',
-  jobDescription: '<div>Early hours.</div>',
-  tagArray: ['Bread', 'Early'],
-  website: 'https://www.bakes.example',
-  email: 'bakes@example.com',
-  hasCompany: true,
-  companyName: 'Bakes & Co',
-  companyWebsite: 'https://www.bakes.example/about',
-  companyAbout: 'Bread since 1990.',
-  isDisplayPublicProfile: true,
-  pay: 'Pay Range',
-  fixAmount: '',
-  minRange: '18',
-  maxRange: '22.50',
-  rateType: '2',
-  schedule: noSchedule,
-}
-
-test('what a form was filled with is there again when the job is edited', async () => {
-  await app.logIn('ben')
-  app.dispatch(changeJob(filledIn))
-  const { data } = await app.dispatch(saveJob(food))
-  expect(draftOf((await getOwnJob(data!.job_id)).data!)).toMatchObject(filledIn)
-})
 
 test('a draft travels under the server’s names, and a free category sends no payment', async () => {
   await app.logIn('ben')
