@@ -57,12 +57,16 @@ function join(context: SignedInContext, community: Community, sent: readonly Ans
   })
 }
 
-/** Ends a membership. A request stays: whoever could take it back would be forgotten, an earlier rejection included. */
-function leave({ db, user }: SignedInContext, community: Community) {
-  if (community.create_by === user.user_id) throw refuse('You can not leave a community that you have created.')
+/**
+ * Ends a membership. Whoever has left may ask again, since the answer got lost: even where the community sleeps, and is closed to
+ * them by now. A request stays: whoever could take it back would be forgotten, an earlier rejection included.
+ */
+function leave(context: SignedInContext<{ community_id: typeof community_id }>) {
+  const { db, fields, user } = context
+  if (creatorOf(context) === user.user_id) throw refuse('You can not leave a community that you have created.')
   db.run(
     "DELETE FROM membership WHERE community_id = ? AND user_id = ? AND state = 'member'",
-    community.community_id,
+    fields.community_id,
     user.user_id,
   )
 }
@@ -126,9 +130,9 @@ export const joiningEndpoints = [
     // Whoever leaves sends the JSON of an empty text.
     { community_id, status: choice('0', '1'), questionnaire: json(answers).or([]) },
     (context) => {
-      const community = openCommunity(context, context.fields.community_id)
-      if (context.fields.status === '1') join(context, community, context.fields.questionnaire)
-      else leave(context, community)
+      const { community_id, status, questionnaire } = context.fields
+      if (status === '1') join(context, openCommunity(context, community_id), questionnaire)
+      else leave(context)
     },
   ),
 
