@@ -1,5 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { readdirSync } from 'node:fs'
 import { expect, test, vi } from 'vitest'
 import { people, type Neighbour } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
@@ -24,7 +23,6 @@ import {
   ReviewApis,
   subscriptionApi,
 } from './core/api/endpoints'
-import { post } from './core/api/post'
 import { fetchSettings } from './core/session/settingsSlice'
 import { setUserCurrentLocation } from './core/session/userSlice'
 import { ListenerNames } from './core/signals/channels'
@@ -59,6 +57,7 @@ import { sendShare } from './features/sharing/sheet/sendShare'
 import { choiceForNewItem, type ShareChoice } from './features/sharing/sheet/shareChoice'
 import { addDelivery } from './features/shipping/homeDelivery/addDelivery'
 import { holdsPhotos } from './navigation/settleLater'
+import { declaredPaths } from './testing/declaredPaths'
 import { savedForms, type SavedForm } from './testing/savedForms'
 import { standInScreens } from './testing/standInScreens'
 import { startApp, type TestApp } from './testing/startApp'
@@ -292,22 +291,10 @@ const cases: Record<string, Case> = {
   }),
 }
 
-const featureFiles = () => {
-  const folder = join(import.meta.dirname, 'features')
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
-  return files.filter((file) => /(?<!test)\.tsx?$/.test(file)).map((file) => join(folder, file))
-}
-
-/** Where requests are sent that are declared to be done once, or may have been done without an answer. */
-async function declaredPaths() {
-  for (const file of featureFiles()) {
-    if (/core\/api\/post'[^]*\b(once|uncertain)\b/.test(readFileSync(file, 'utf8'))) await import(file)
-  }
-  return vi.mocked(post).mock.calls.flatMap(([path, manner]) => (manner?.once || manner?.uncertain ? [path] : []))
-}
-
 test('each request that may be lost in doubt has its case here', async () => {
-  expect((await declaredPaths()).sort()).toEqual([...new Set(Object.values(cases).map(([path]) => path))].sort())
+  expect((await declaredPaths('once', 'uncertain')).sort()).toEqual(
+    [...new Set(Object.values(cases).map(([path]) => path))].sort(),
+  )
 })
 
 /** All tables but those that only remember what was asked and shown. */

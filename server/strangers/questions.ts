@@ -64,7 +64,10 @@ const things: [fields: string, query: string][] = [
   ['tab_id', 'SELECT * FROM premium_tab'],
   ['id status', `SELECT user_id, tab_id AS id, '1' - status AS status FROM premium_tab`],
   ['id status', `SELECT seller_id, inquiry_id AS id, iif(status = '1', '2', '1') AS status FROM inquiry`],
-  ['community_id', `SELECT *, '1' - status AS status FROM community`],
+  [
+    'community_id',
+    `SELECT *, '1' - status AS status, replace(questionnaire, '}', ',"answer":"Yes"}') AS questionnaire FROM community`,
+  ],
   [
     'community_id join_user_id',
     'SELECT *, user_id AS join_user_id FROM membership JOIN community USING (community_id)',

@@ -4,10 +4,8 @@
  */
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { authApi, DEALS_APIS, EVENT_APIS, productApi } from '@/core/api/endpoints'
-import { accepted, invalidToken, Refusal, refused } from '../api/answers'
+import { invalidToken } from '../api/answers'
 import type { Caller, Endpoint } from '../api/endpoints'
-import { readShape } from '../api/field'
-import { transact } from '../api/transact'
 import { features } from '../features'
 import { people } from '../features/accounts/demoPeople'
 import { callerOf, startSession } from '../features/accounts/sessions'
@@ -15,15 +13,16 @@ import { rememberCard } from '../features/payments/cards'
 import { demoCard } from '../features/payments/demoCards'
 import { noCard, priceHasChanged } from '../features/payments/takePayment'
 import { startTestBackend, type TestBackend } from '../testing'
+import { startTrying, type Outcome } from './asking'
 import { forgottenIds, isAboutThings, questionsFor, type Question } from './questions'
 import { findSecrets, textsIn } from './secrets'
-import { watchRows, type Change } from './watchRows'
+import type { Change } from './watchRows'
 
 let server: TestBackend
 let stranger: Caller
 let neighbours: Caller[]
 let secrets: ReturnType<typeof findSecrets>
-let takeChanges: ReturnType<typeof watchRows>
+let tryOut: ReturnType<typeof startTrying>
 
 function signIn(user_id: string) {
   const caller = callerOf(server.db, startSession(server.db, user_id))
@@ -52,39 +51,13 @@ beforeAll(async () => {
   db.insert('user', { user_id, ...account })
   rememberCard(server, user_id, demoCard(db))
   stranger = signIn(user_id)
-  takeChanges = watchRows(db)
+  tryOut = startTrying(server)
 })
 
 afterAll(() => server.close())
 
-interface Outcome {
-  answer: ReturnType<typeof accepted | typeof refused>
-  changes: Change[]
-}
-
-/** What an endpoint answers and changes. All is taken back, so that the next question finds the same neighbourhood. */
-async function ask({ fields, handle }: Endpoint, form: Question['form'], user?: Caller): Promise<Outcome> {
-  let outcome: Outcome | undefined
-  const takenBack = new Error('Taken back')
-  const answerTo = (handled: () => unknown) => {
-    try {
-      return accepted(handled())
-    } catch (error) {
-      if (error instanceof Refusal) return refused(error)
-      throw error
-    }
-  }
-  const call = transact(server.db, (waitFor) => {
-    takeChanges()
-    const sent = readShape(fields, (name) => form[name])
-    const answer = answerTo(() => handle({ ...server, user, began: Date.now(), sender: '', fields: sent, waitFor }))
-    outcome = { answer, changes: answer.status ? takeChanges() : [] }
-    throw takenBack
-  })
-  await expect(call).rejects.toBe(takenBack)
-  if (!outcome) throw new Error('Nothing was answered.')
-  return outcome
-}
+const ask = (endpoint: Endpoint, form: Question['form'], user?: Caller) =>
+  tryOut((askNow) => askNow(endpoint, form, user))
 
 /** Counts, and what the server sends to people: everybody may add to these. */
 const openTables = new Set([
