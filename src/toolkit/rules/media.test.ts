@@ -39,6 +39,11 @@ test.each([
   ['a numbered record', { image: { 1: '/b.jpg', 0: '/a.jpg' } }, ['/a.jpg', '/b.jpg']],
   ['a picked file', { image: { uri: 'file:///a.jpg', name: 'a.jpg' } }, ['file:///a.jpg']],
   ['an order', { product_image: ['/a.jpg'], image: '/b.jpg' }, ['/a.jpg']],
+  [
+    'a photo that was sent twice',
+    { image: ['/media-1234567-a.jpg', '/media-1234567-a(1).jpg'] },
+    ['/media-1234567-a(1).jpg'],
+  ],
   ['nothing', { image: '', video_thumb: 'no JSON' }, []],
 ])('media named by %s', (_, record, uris) => expect(mediaOf(record).map(({ uri }) => uri)).toEqual(uris))
 

@@ -1,5 +1,6 @@
 import { baseAddress, services } from '@/core/config'
 import { parseJSONList, parseObjectToArray } from './json'
+import { lastPart } from './links'
 
 /** Where records name their pictures and videos. */
 export interface MediaFields {
@@ -69,11 +70,15 @@ function pathsOf(field: unknown): string[] {
   return 'uri' in field ? pathsOf(field.uri) : parseObjectToArray(field as Record<string, unknown>).flatMap(pathsOf)
 }
 
-/** The pictures and videos of a record, in order. `kind` is that of its thing: an order's is a product. */
+/**
+ * The pictures and videos of a record, in order. `kind` is that of its thing: an order's is a product. One that was sent twice
+ * counts once: an existing server has it twice until the next edit.
+ */
 export function mediaOf(record: MediaFields, kind = 'product'): Media[] {
   const fields = [record.path_images, record.product_image, record.image].map(pathsOf)
   const paths = fields.find((some) => some.length > 0) ?? []
-  return paths.map((path) => ({
+  const byId = new Map(paths.map((path) => [sentId(lastPart(path)) ?? path, path]))
+  return Array.from(byId.values(), (path) => ({
     uri: mediaAddress(path),
     video: isVideo(path),
     thumbnail: thumbnailOf(record, kind, path),
