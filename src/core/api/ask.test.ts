@@ -143,6 +143,17 @@ test('an invalid token beside the id of somebody else ends no login', async () =
   expect(goToLogin).not.toHaveBeenCalled()
 })
 
+test.each<Manner>([{ method: 'GET' }, { isAnonymous: true }])(
+  'nor does one where none was sent: %o',
+  async (manner) => {
+    await app.logIn('amara')
+    app.answerNext(PRODUCT_CONDITION, { status: false, message: 'Invalid Token' })
+    expect(await ask(PRODUCT_CONDITION, manner)).toMatchObject({ ok: false, message: 'Some error occurred.' })
+    expect(user()).not.toBeNull()
+    expect(goToLogin).not.toHaveBeenCalled()
+  },
+)
+
 test('what was asked with an expired login is not done in the name of a guest', async () => {
   const { access_token } = await app.logIn('amara')
   expireLogins()

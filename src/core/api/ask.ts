@@ -44,7 +44,8 @@ export function expireSession() {
 async function answerFor(declaration: Declaration, fields: Fields, options: SendOptions) {
   const { path, method, background, logsIn, isAnonymous, emptyUserForGuests } = declaration
   const { session } = client
-  const user = logsIn || isAnonymous || method === 'GET' ? null : client.currentUser()
+  const sender = client.currentUser()
+  const user = logsIn || isAnonymous || method === 'GET' ? null : sender
   const nobody = !user && emptyUserForGuests && { user_id: '', access_token: '' }
   const answer = await send({
     signal: signalOfReading(),
@@ -55,8 +56,8 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
     user,
   })
 
-  // Beside somebody else's id, what the server says of a token isn't about the user's.
-  if (logsIn || isAboutAnother(fields) || !isInvalidToken(answer)) {
+  // Where the user's token wasn't sent, or beside somebody else's id, what the server says of one isn't about theirs.
+  if (logsIn || user !== sender || isAboutAnother(fields) || !isInvalidToken(answer)) {
     // What a guest was told is nobody's own, so it stays good after a login.
     return client.session !== session && (user || logsIn) ? 'overtaken' : answer
   }
