@@ -95,10 +95,10 @@ test('a text in place of a record is no record without fields', async () => {
   expect(await ask(PRODUCT_CONDITION, { read: () => null })).toMatchObject({ ok: false, failure: 'status' })
 })
 
-test('ids are texts, wherever and however they come', async () => {
-  const data = [{ id: 7, count: 7, product: { user_id: 8, category_id: 0 } }]
+test('ids, codes and flags are texts, wherever and however they come', async () => {
+  const data = [{ id: 7, is_paid: 1, product: { user_id: 8, category_id: 0 } }]
   app.answerNext(PRODUCT_CONDITION, { status: true, data })
-  const expected = [{ id: '7', count: 7, product: { user_id: '8', category_id: 0 } }]
+  const expected = [{ id: '7', is_paid: '1', product: { user_id: '8', category_id: 0 } }]
   expect(await ask(PRODUCT_CONDITION)).toMatchObject({ data: expected })
 })
 
@@ -143,7 +143,7 @@ test('an invalid token beside the id of somebody else ends no login', async () =
   expect(goToLogin).not.toHaveBeenCalled()
 })
 
-test.each<Manner>([{ method: 'GET' }, { isAnonymous: true }])(
+test.each<Manner<false>>([{ method: 'GET' }, { isAnonymous: true }])(
   'nor does one where none was sent: %o',
   async (manner) => {
     await app.logIn('amara')

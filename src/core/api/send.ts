@@ -53,13 +53,14 @@ const signed = (fields: Fields, user: UserRecord | null): Fields =>
     ? { sender_token: user?.access_token, ...fields }
     : { user_id: user?.user_id, access_token: user?.access_token, ...fields }
 
-/** An existing server may have an id as a number: here it is a text everywhere. Zero stays, since it names nothing. */
-function idsToText(answer: object) {
-  const record = answer as Record<string, unknown>
+/** An existing server may have ids, codes and flags as numbers: here they are texts everywhere. Zero stays: it stands for none. */
+function numbersToText(sent: unknown) {
+  if (typeof sent !== 'object' || sent === null) return
+  const record = sent as Record<string, unknown>
   for (const name in record) {
     const value = record[name]
-    if (typeof value === 'object' && value !== null) idsToText(value)
-    else if (typeof value === 'number' && value && /(^|_)id$/.test(name)) record[name] = String(value)
+    if (typeof value === 'number' && value) record[name] = String(value)
+    else numbersToText(value)
   }
 }
 
@@ -77,7 +78,7 @@ export async function send(request: Request): Promise<ResponseEnvelope | Failure
   const reply = await transfer({ method, address, body, timeout: APIConstants.timeout, signal, onProgress })
   if ('failure' in reply) return reply.failure
   if (typeof reply.json !== 'object' || reply.json === null) return 'status'
-  idsToText(reply.json)
+  Object.values(reply.json).forEach(numbersToText)
   const answer = reply.json as ResponseEnvelope
   return { ...answer, message: typeof answer.message === 'string' ? answer.message : '' }
 }

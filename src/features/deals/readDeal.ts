@@ -78,7 +78,7 @@ export const readPurchase = (row: PurchaseRow): BoughtDeal => ({
 /** Why the server sells no voucher of a deal. Only it knows what day it is there, and what is left. */
 function whyUnsold({ exp_after_days, status }: Partial<DealRecord>) {
   if (['', '0'].includes(textOf(exp_after_days))) return 'This deal has ended.'
-  return status === 2 ? 'This deal is sold out.' : undefined
+  return textOf(status) === '2' ? 'This deal is sold out.' : undefined
 }
 
 /** The same for the whole record, which a deal's page gets. */
