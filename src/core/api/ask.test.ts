@@ -215,19 +215,23 @@ test('what can be repeated is, before a lost answer is told', async () => {
   expect(app.toasts).toEqual(['Network error.'])
 })
 
-test('a server that remembers no attempts is asked nothing again, nor what became of it', async () => {
-  client.remembersAttempts = () => false
-  await app.logIn('amara')
-  const lost = vi.fn()
-  onTestFinished(listen(ListenerNames.ANSWER.LOST, lost))
-  app.loseNext(GET_PROFILE)
-  expect(await post(GET_PROFILE, { once: true, repeats: true })(undefined, { from: {} })).toMatchObject({
-    failure: 'network',
-  })
-  expect(app.requests).toHaveLength(1)
-  expect(lost).not.toHaveBeenCalled()
-  expect(app.toasts).toEqual(['No answer came. It may have worked all the same.'])
-})
+test.each([
+  ['network', () => app.loseNext(GET_PROFILE)],
+  ['timeout', timeOut],
+])(
+  'a server that remembers no attempts is asked nothing again after a %s, nor what became of it',
+  async (failure, lose) => {
+    client.remembersAttempts = () => false
+    await app.logIn('amara')
+    const lost = vi.fn()
+    onTestFinished(listen(ListenerNames.ANSWER.LOST, lost))
+    lose()
+    expect(await post(GET_PROFILE, { once: true, repeats: true })(undefined, { from: {} })).toMatchObject({ failure })
+    expect(app.requests).toHaveLength(1)
+    expect(lost).not.toHaveBeenCalled()
+    expect(app.toasts).toEqual(['No answer came. It may have worked all the same.'])
+  },
+)
 
 test('an uncertain write explains a lost answer, but not a request that never left', async () => {
   await app.logIn('amara')
