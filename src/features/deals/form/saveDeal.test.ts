@@ -139,6 +139,8 @@ test('a voucher in the place of another begins with none sold, and is added once
   })
   app.loseNext(DEALS_APIS.EDIT_DEALS)
   expect(await run(saveDeal())).toBe(null)
+  // An existing server gives ids of its own.
+  app.backend.db.run("UPDATE deal_option SET id = '77' WHERE id = 'new-one'")
   expect(await run(saveDeal())).toBe(deals_id)
   const sold = () => optionsOf(app.backend.db, deals_id).map(({ option_title, sold }) => [option_title, sold])
   expect(sold()).toEqual([

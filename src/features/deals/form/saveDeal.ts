@@ -18,7 +18,8 @@ const grouping: Grouping<keyof DealDraft> = {
     ['type', 'venue_location', 'zipcode', 'city', 'state'],
     ['images', 'mediaBefore'],
   ],
-  lists: { option_array: 'id', tags: '' },
+  // An existing server may give a voucher another id with each save.
+  lists: { option_array: 'option_title', tags: '' },
 }
 
 /** Saves the draft and sends its new media after it. */

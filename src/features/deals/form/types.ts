@@ -4,7 +4,7 @@ import type { DealRow } from '../types'
 
 /** One voucher that customers can choose. Its amounts follow from these. */
 export interface OptionDraft {
-  /** Its own from the start, so that an edit knows it among those that were added meanwhile. Empty for a deal's first one. */
+  /** Its own from the start, which only the local back-end keeps. Empty for a deal's first one. */
   id: string
   option_title: string
   regular_price: string
