@@ -12,6 +12,7 @@ test('a question of blanks is refused, even an optional one', () => {
 
 test.each([
   ['1', ' ', 'Please fill all required fields!'],
+  [1 as unknown as '1', ' ', 'Please fill all required fields!'],
   ['1', 'Pottery', undefined],
   ['0', '', undefined],
 ] as const)('required %j, answered %j: %s', (required, answer, problem) => {

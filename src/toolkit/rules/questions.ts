@@ -1,5 +1,6 @@
 import type { FieldRule } from './firstFailing'
 import { parseJSONList } from './json'
+import { isOn } from './presence'
 
 /** What the host of an event or a community asks those who want to join. */
 export interface Question {
@@ -13,7 +14,7 @@ export interface AnsweredQuestion {
   answer: string
 }
 
-export const isRequired = ({ required }: Question) => required === '1'
+export const isRequired = ({ required }: Question) => isOn(required)
 
 const isFilled = (text: string) => text.trim() !== ''
 
