@@ -6,6 +6,7 @@ import { expect, loseNextAnswer, openRoute, press, test, toast } from './harness
 import { button, dialog, shown } from './locators'
 import { recordRequests } from './recordRequests'
 import { buy, chooseCard, choosePickUp } from './steps/checkoutPage'
+import { filterBy, hubRows, openHub } from './steps/ordersHubPage'
 
 test.beforeEach(({ page }) =>
   page.route('**/api/**', async (route) => {
@@ -71,4 +72,17 @@ test('after a lost answer, nothing is bought or asked again by itself', async ({
   await page.waitForTimeout(1500)
   expect(requests).toHaveLength(1)
   expect(backend.chargesOf('amara')).toHaveLength(1)
+})
+
+test('orders, offers and payments are known by their codes, though these are numbers', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openHub(page)
+  await expect(hubRows(page, 'Pending in Air').first()).toBeVisible()
+  await filterBy(page, 'Complete')
+  await expect(page.getByRole('button', { name: /^ADD REVIEW/ }).first()).toBeVisible()
+  await openRoute(page, 'Payout')
+  await page.getByRole('tab', { name: 'You paid' }).click()
+  await expect(shown(page, 'Refund').first()).toBeVisible()
+  await openRoute(page, 'productDetail', { product_id: idOfThing('noodle-bowls') })
+  await expect(button(page, 'Your Offer')).toBeVisible()
 })

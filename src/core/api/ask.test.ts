@@ -96,9 +96,9 @@ test('a text in place of a record is no record without fields', async () => {
 })
 
 test('ids, codes and flags are texts, wherever and however they come', async () => {
-  const data = [{ id: 7, is_paid: 1, product: { user_id: 8, category_id: 0 } }]
+  const data = [{ id: 7, is_paid: 1, is_schedule: 0, product: { user_id: 8, category_id: 0 } }]
   app.answerNext(PRODUCT_CONDITION, { status: true, data })
-  const expected = [{ id: '7', is_paid: '1', product: { user_id: '8', category_id: 0 } }]
+  const expected = [{ id: '7', is_paid: '1', is_schedule: '0', product: { user_id: '8', category_id: 0 } }]
   expect(await ask(PRODUCT_CONDITION)).toMatchObject({ data: expected })
 })
 

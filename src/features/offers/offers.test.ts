@@ -61,6 +61,14 @@ test('each filter has its own offers, and a lost answer keeps those that are kno
   ])
 })
 
+test('an offer that waits is known as such, also where an existing server has its status as a number', async () => {
+  await app.logIn('amara')
+  app.beLean()
+  await app.dispatch(loadOwnOffers())
+  const { product_id } = await load('failingCard')
+  expect(pendingOfferOn(app.state(), product_id)).toBe(idOfOffer('failingCard'))
+})
+
 test('an offer opens only for its parties', async () => {
   const navigation = { navigate: vi.fn() }
   const offer_id = idOfOffer('pending')
