@@ -21,8 +21,8 @@ test('an upload that was lost or refused says so, and can be sent again', async 
   onlyInChromium('the fields of requests')
   const sent = page.waitForRequest(address)
   await page.getByLabel('Retry', { exact: true }).first().click()
-  const names = (await sent).postData()?.match(/(?<=name=")\w+/g)
-  const expected = ['access_token', 'old_image', 'old_video_thumb', 'post_id', 'post_type', 'user_id']
+  const names = (await sent).postData()?.match(/(?<=; name=")\w+/g)
+  const expected = ['access_token', 'image', 'old_image', 'old_video_thumb', 'post_id', 'post_type', 'user_id']
   expect(names?.sort()).toEqual(expected)
   await expect(page.getByRole('progressbar', { name: 'Posting' })).toBeHidden()
 })

@@ -3,6 +3,7 @@ import { alert, toast } from '@/core/signals/overlays'
 import { underLoader } from '@/core/signals/underLoader'
 import { useAppDispatch } from '@/core/store/hooks'
 import { BackgroundUploadActions } from '@/toolkit/upload/backgroundUpload'
+import { mediaAddress } from '../rules/media'
 import { noSchedule } from '../rules/schedule'
 import { AppButton } from '../ui/buttons/AppButton'
 import { FormBar } from '../ui/buttons/FormBar'
@@ -41,10 +42,10 @@ const loadForASecond = () => void underLoader(new Promise((resolve) => setTimeou
 
 export function Notices() {
   const dispatch = useAppDispatch()
-  const failToUpload = () =>
-    dispatch(
-      BackgroundUploadActions.addVideoUploadData({ post_id: '1001', post_type: '4', added: [], removed: ['a.jpg'] }),
-    )
+  const failToUpload = () => {
+    const added = [{ uri: mediaAddress('products/amphora.webp'), video: false }]
+    dispatch(BackgroundUploadActions.addVideoUploadData({ post_id: '1001', post_type: '4', added, removed: [] }))
+  }
   return (
     <Group title="toast, alert, underLoader, BackGroundVideoUpload">
       <Row wrap gap={8}>
