@@ -10,7 +10,9 @@ import { button, field, group, heading, shown } from './locators'
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
 
 test('the notification list can be reloaded after a failure', async ({ page, signIn }) => {
-  await page.route('**/notificationList', (route) => route.fulfill({ json: { status: false, data: [] } }))
+  await page.route('**/notificationList', (route) =>
+    route.fulfill({ json: { status: false, message: 'Network Error' } }),
+  )
   await signIn('theo', tapOn({ type: 'CHAT' }))
   await expect(page).toHaveURL('/')
   await page.getByRole('tab', { name: 'Notification' }).click()
