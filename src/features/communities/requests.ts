@@ -2,15 +2,13 @@
 import { rowsOf } from '@/core/api/answer'
 import { communityApi, locationApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import { ownPlaceIds } from '@/features/sharing/requests'
 import type { CommunityQuery } from '@/features/sharing/types'
 import { parseObjectToArray } from '@/toolkit/rules/json'
 import { readJoinRequest, readMember } from './readPeople'
 import type { CommunityPostRecord } from './types'
 
-/** Their ids may be numbers, while a community has that of its category as text. */
-export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY, { read: (rows) => rowsOf(rows).map(textFields) })
+export const getAllCategory = post(communityApi.COMMUNITY_CATEGORY, { read: rowsOf })
 
 // A community's page asks for these beside its own record, whose refusal says it all.
 export const getCommunityMember = post(communityApi.COMMUNITY_MEMBER, {

@@ -2,9 +2,8 @@ import { rowsOf } from '@/core/api/answer'
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import { noReason } from '@/core/api/requestProblems'
-import { textFields } from '@/core/api/textFields'
 
-export const getDealCategories = get(DEALS_APIS.DEALS_CATEGORY, { read: (rows) => rowsOf(rows).map(textFields) })
+export const getDealCategories = get(DEALS_APIS.DEALS_CATEGORY, { read: rowsOf })
 export const getDeals = post(DEALS_APIS.DEALS_LIST)
 /** Those of somebody's store page. */
 export const sellerDealList = post(DEALS_APIS.SELLERDEALLIST)

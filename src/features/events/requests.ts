@@ -1,11 +1,8 @@
 import { rowsOf } from '@/core/api/answer'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 
-export const fetchCategoriesEventForm = get(EVENT_APIS.EVENT_CATEGORY_LIST, {
-  read: (rows) => rowsOf(rows).map(textFields),
-})
+export const fetchCategoriesEventForm = get(EVENT_APIS.EVENT_CATEGORY_LIST, { read: rowsOf })
 
 /** A page of one of the Event tab's lists. */
 export const allEventList = post(EVENT_APIS.ALL_EVENTS_LIST)

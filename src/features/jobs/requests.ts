@@ -1,7 +1,6 @@
 import { rowsOf } from '@/core/api/answer'
 import { jobsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import { editing } from '@/features/content/editing'
 
 const bookmark = post(jobsApi.JOB_LIST_BOOKMARK, { repeats: true })
@@ -20,8 +19,7 @@ export const getJobDetails = post(jobsApi.JOB_DETAILS, { quiet: true })
 
 export const getOwnJobs = post(jobsApi.USER_JOB_LIST)
 
-/** Their ids may be numbers, while a draft has that of its category as text. */
-export const getJobCategories = post(jobsApi.JOB_CATEGORY, { read: (rows) => rowsOf(rows).map(textFields) })
+export const getJobCategories = post(jobsApi.JOB_CATEGORY, { read: rowsOf })
 
 /** Saves typing only, so nobody is told that it is missing. */
 export const getCompanyDetails = post(jobsApi.COMAPNY_DETAILS, { background: true })

@@ -1,6 +1,5 @@
 import { OnDemandDeliveryAPI } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import { REFUND_STATUS } from '@/features/orderRecord/rules/orderCodes'
 import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { Cancellation, DeliveryOrderRecord } from './types'
@@ -8,7 +7,6 @@ import type { Cancellation, DeliveryOrderRecord } from './types'
 /** A new delivery may have an empty text in place of its activity. */
 const read = (record: DeliveryOrderRecord): DeliveryOrderRecord => ({
   ...record,
-  ...textFields(record),
   orderLog: parseObjectToArray(record.orderLog),
 })
 

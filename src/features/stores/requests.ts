@@ -1,7 +1,6 @@
 import { rowsOf, type Outcome } from '@/core/api/answer'
 import { BusinessApi, feedcategoriesApi, PremiumTabApi, productApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import type { ShopRecord } from '@/features/people/types'
 import type { ShopQuery } from './types'
 
@@ -19,9 +18,7 @@ export const searchShopsOf = (
 /** Bookmarks a business page, or removes the bookmark if `saved` is "0". */
 export const businessBookMark = post(BusinessApi.SAVE_SHOPS, { repeats: true })
 export const getBookMarkPageList = post(BusinessApi.GET_SAVE_SHOPS)
-export const fetchCategoriesForSellerStoreGET = get(productApi.SELLER_STORE_CATEGORIES_LIST, {
-  read: (rows) => rowsOf(rows).map(textFields),
-})
+export const fetchCategoriesForSellerStoreGET = get(productApi.SELLER_STORE_CATEGORIES_LIST, { read: rowsOf })
 
 export const getSellerProducts = post(productApi.SELLER_PRODUCT_LIST)
 export const getCustomTabPostData = post(PremiumTabApi.GTE_CUSTOME_TAB_POST_DATA)

@@ -1,4 +1,3 @@
-import { textFields } from '@/core/api/textFields'
 import { townOf } from '@/features/accounts/requests'
 import { readLinks } from '@/features/people/rules/socialLinks'
 import type { BusinessPageRecord } from '@/features/people/types'
@@ -15,7 +14,7 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
   businessStatus: givenText(page.status),
   profile: page.profile ? { uri: page.profile, video: false } : null,
   shopName: givenText(page.shop_name),
-  store_category: page.category_id ? parseObjectToArray(page.store_category).map(textFields) : [],
+  store_category: page.category_id ? parseObjectToArray(page.store_category) : [],
   Address: kindOf(givenText(page.local_business), givenText(page.address)),
   addresstxt: givenText(page.address),
   zipcode: givenText(page.zipcode),
@@ -23,7 +22,7 @@ export const draftOf = (page: BusinessPageRecord): BusinessDraft => ({
   stateid: givenText(page.state_id),
   cityandstate: townOf(page),
   Website: givenText(page.website),
-  profileType: profileTypes.find(({ value }) => value === String(page.profile_type))?.value ?? '',
+  profileType: profileTypes.some(({ value }) => value === page.profile_type) ? page.profile_type : '',
   AboutStore: givenText(page.about_store),
   Email: givenText(page.contact_email),
   PhoneNo: givenText(page.phone_no),

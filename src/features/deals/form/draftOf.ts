@@ -1,4 +1,3 @@
-import { textFields } from '@/core/api/textFields'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { pick } from '@/toolkit/rules/pick'
 import { mediaFromRecord } from '@/toolkit/upload/mediaItems'
@@ -42,7 +41,7 @@ export function draftOf(deal: DealRecord, media = mediaFromRecord(deal, 'deal'))
     discount_value: text('discount_value'),
     option_array: Array.isArray(deal.option)
       ? deal.option.map((option) =>
-          pick(textFields(option), 'id', 'option_title', 'regular_price', 'maximum_sell', 'discount_percentage'),
+          pick(option, 'id', 'option_title', 'regular_price', 'maximum_sell', 'discount_percentage'),
         )
       : emptyDeal.option_array,
     limit_pur_per_person: text('limit_pur_per_person'),

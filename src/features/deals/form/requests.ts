@@ -1,12 +1,11 @@
 import { DEALS_APIS } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import { editing } from '@/features/content/editing'
 import { ownToEdit } from '@/features/content/ownToEdit'
 import { getDeal } from '../requests'
 
 /** The platform's share. Only vouchers need it, so nobody else is told that it is missing. */
-export const dealsSetting = post(DEALS_APIS.DEALS_SETTING, { background: true, isAnonymous: true, read: textFields })
+export const dealsSetting = post(DEALS_APIS.DEALS_SETTING, { background: true, isAnonymous: true })
 
 export const getOwnDeal = async (deals_id: string) =>
   ownToEdit(await getDeal({ deals_id }), 'deal', ({ user_id }) => user_id)

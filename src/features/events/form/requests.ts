@@ -1,7 +1,6 @@
 import { rowsOf } from '@/core/api/answer'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import { editing } from '@/features/content/editing'
 
 export const addEvent = post(EVENT_APIS.ADD_EVENT, {
@@ -18,7 +17,7 @@ export const editEvent = editing(
 )
 
 /** The form says by itself that there is no such account. */
-export const checkCoHostEmail = get(EVENT_APIS.CHECKEMAIL, { quiet: true, read: textFields })
+export const checkCoHostEmail = get(EVENT_APIS.CHECKEMAIL, { quiet: true })
 
 /** Who has performed at the user's events. Those of the event with this id are marked. */
 export const getPerformers = post(EVENT_APIS.addPerformers, { read: rowsOf })

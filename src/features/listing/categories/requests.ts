@@ -1,7 +1,6 @@
 import { rowsOf, type Outcome } from '@/core/api/answer'
 import { categoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
-import { textFields } from '@/core/api/textFields'
 import { parseObjectToArray } from '@/toolkit/rules/json'
 import type { CategoryLevel } from '../types'
 
@@ -10,7 +9,6 @@ export const getCategories = post(categoriesApi.CATEGORY_LIST, {
   read: (rows) =>
     rowsOf(rows).map((row) => ({
       ...row,
-      ...textFields(row),
       cat_attibute: parseObjectToArray(row.cat_attibute),
       extra_attibute: parseObjectToArray(row.extra_attibute),
     })),
