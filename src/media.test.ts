@@ -348,6 +348,18 @@ test.each([
   ])
 })
 
+test('photos wait for a retry where the server refuses to tell what their record has, and gives no reason', async () => {
+  const { addVideoUploadData } = BackgroundUploadActions
+  app.dispatch(addVideoUploadData({ post_id: '1001', post_type: '4', added: [choose(bowls)], removed: [] }))
+  app.answerNext(productApi.PRODUCT_DETAIL, { status: false, message: 'Network Error' })
+  await upload()
+  expect(app.state().backgroundUpload.failed).toHaveLength(1)
+  expect(app.toasts.at(-1)).toBe('The server could not answer. Please try again.')
+  await retry()
+  expect(app.state().backgroundUpload).toMatchObject({ failed: [] })
+  expect(Object.keys(app.state().backgroundUpload.arrived)).toHaveLength(1)
+})
+
 test('photos that the end of a login interrupts wait for the same person, and a logout leaves none', async () => {
   const { addVideoUploadData } = BackgroundUploadActions
   app.dispatch(addVideoUploadData({ post_id: '1001', post_type: '4', added: [choose(bowls)], removed: [] }))

@@ -1,6 +1,7 @@
-import { readOutcome, type Outcome } from '@/core/api/answer'
+import { readOutcome, unanswered, type Outcome } from '@/core/api/answer'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { noReason, reportFailure } from '@/core/api/requestProblems'
 import { slot } from '@/core/slots'
 import type { AppThunk } from '@/core/store/state'
 import { BackgroundUploadActions } from './backgroundUpload'
@@ -14,9 +15,15 @@ const uploadMedia = post(feedcategoriesApi.FEED_BACKGROUND_VIDEO_UPLOAD, { repea
 
 const kindOf = ({ post_type }: MediaOwner) => slot('mediaOwners').find((byType) => post_type in byType)![post_type]!
 
-/** What a record has at this moment: it may have changed since its form was opened, here or on another device. */
-export const storedMedia = async (owner: MediaOwner): Promise<Outcome<MediaItem[]>> =>
-  readOutcome(await kindOf(owner).read(owner.post_id), mediaFromRecord)
+/**
+ * What a record has at this moment: it may have changed since its form was opened, here or on another device. Null if it is gone,
+ * which a refusal without a reason doesn't say.
+ */
+export async function storedMedia(owner: MediaOwner): Promise<Outcome<MediaItem[]>> {
+  const stored = readOutcome(await kindOf(owner).read(owner.post_id), mediaFromRecord)
+  if (stored.ok || stored.message !== noReason) return stored
+  return unanswered('status', reportFailure('status', {}))
+}
 
 /** Sends one upload of the queue, with all that its record has by now. */
 export const sendUpload =
