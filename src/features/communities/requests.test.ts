@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { communityApi } from '@/core/api/endpoints'
 import { startApp } from '@/testing/startApp'
-import { getAllCategory, getAllPostList, getRequestedUserData, getTypeWisePostData } from './requests'
+import {
+  getAllCategory,
+  getAllPostList,
+  getCommunitySetting,
+  getRequestedUserData,
+  getTypeWisePostData,
+} from './requests'
+import { mayFound } from './rules/communityRules'
 
 test('the posts of communities are asked for with the user’s place', async () => {
   const app = await startApp()
@@ -20,6 +27,8 @@ test('other forms of an answer are read like those of the local back-end', async
   expect((await getTypeWisePostData({ community_id, type: '1', page: 2 })).data).toEqual([{ id: '1' }])
   next(communityApi.COMMUNITY_CATEGORY, [{ category_id: 7, category_name: 'Plants' }])
   expect((await getAllCategory()).data).toEqual([{ category_id: '7', category_name: 'Plants' }])
+  next(communityApi.GET_COMMUNITY_SETTING, { is_community: 0, total_communities_allowed: 5, create_total_community: 1 })
+  expect(mayFound((await getCommunitySetting()).data!)).toBe(false)
   next(communityApi.REQ_USER_DATA, { pending_list: [{ user_id: 5 }], approved_list: '', rejected_list: null })
   expect((await getRequestedUserData({ community_id })).data).toMatchObject({
     pending_list: [{ user_id: '5' }],
