@@ -513,5 +513,5 @@ export const answers = {
   '/Community/GetStateCityCountryWise': fields('state_id state_name city_id city_name'),
   '/Community/GetUserCommunitySetting': fields('is_community total_communities_allowed create_total_community'),
 } satisfies {
-  readonly [Path in ApiPath as unknown extends AnswerOf<Path> ? never : Path]: Needed<AnswerOf<Path>> | false
+  readonly [Path in ApiPath as unknown extends AnswerOf<Path> ? never : Path]: Needed<AnswerOf<Path>, Path> | false
 }

@@ -24,7 +24,3 @@ export const beyond = {
   '/Feed/editStoryData.location': 'the same',
   '/OnDemandDelivery/orderDetail.refund_amount': 'a refund counts what its driver has given back earlier once more',
 }
-
-/** Their names alone. */
-export type Beyond = LastOf<keyof typeof beyond>
-type LastOf<Path extends string> = Path extends `${string}.${infer Rest}` ? LastOf<Rest> : Path

@@ -1,4 +1,4 @@
-import type { Beyond } from './beyond'
+import type { beyond } from './beyond'
 
 /** The fields of a record by their names, and those of the records inside it. `true` stands for whatever a field holds. */
 export interface Fields {
@@ -26,16 +26,20 @@ type RowOf<Data> = Data extends readonly (infer Row)[] ? RowOf<Row> : Data
 
 /**
  * What has to be promised of an answer for its type to be true: each of its fields, unless the type calls it optional or this
- * back-end says it `beyond` the promise.
+ * back-end says it `beyond` the promise. `Place` is the answer's path, and the names that lead to a record inside it.
  */
-export type Needed<Data> =
+export type Needed<Data, Place extends string> =
   | true
   | (RowOf<NonNullable<Data>> extends infer Row
       ? Row extends object
         ? {
             readonly [
-              Name in keyof Row as Record<never, never> extends Pick<Row, Name> ? never : Exclude<Name, Beyond>
-            ]: Needed<Row[Name]>
+              Name in keyof Row & string as Record<never, never> extends Pick<Row, Name>
+                ? never
+                : (Name | `${Place}.${Name}`) & keyof typeof beyond extends never
+                  ? Name
+                  : never
+            ]: Needed<Row[Name], `${Place}.${Name}`>
           }
         : never
       : never)

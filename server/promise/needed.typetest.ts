@@ -3,11 +3,15 @@ import type { JobDetailRecord } from '@/features/jobs/types'
 import { answers } from './answers'
 import type { Needed } from './fields'
 
-const promised = answers['/Job/JobDetail']
+const path = '/Job/JobDetail'
+const promised = answers[path]
+type Job<More = unknown> = Needed<JobDetailRecord & More, typeof path>
 
-promised satisfies Needed<JobDetailRecord>
-promised satisfies Needed<JobDetailRecord & { perks?: string }>
+promised satisfies Job
+promised satisfies Job<{ perks?: string }>
 // @ts-expect-error the app would take it for granted, and an existing server doesn't send it
-promised satisfies Needed<JobDetailRecord & { perks: string }>
+promised satisfies Job<{ perks: string }>
 // @ts-expect-error the same in a record inside it
-promised satisfies Needed<JobDetailRecord & { paidDetails: { amount: string } }>
+promised satisfies Job<{ paidDetails: { amount: string } }>
+// @ts-expect-error this back-end says more of an event, and not of a job
+promised satisfies Job<{ tags: string }>

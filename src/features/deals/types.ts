@@ -41,7 +41,8 @@ interface CommonFields extends OfferFields {
   /** Wall clock times of its `timezone`, from the beginning of the first day to the end of the last. */
   start_date: string
   exp_date: string
-  timezone: string
+  /** Lists don't tell it. */
+  timezone?: string
   /** Read by `readReview`. */
   deals_status?: string
   /** JSON text of the videos' stills. */
