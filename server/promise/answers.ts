@@ -220,6 +220,7 @@ const all = true
 /** For one that only says whether it has worked. */
 const nothing = false
 
+/** What an existing marketplace server promises, and nothing else: what only this back-end says belongs into `beyond.ts`. */
 export const answers = {
   // Accounts
   '/Settingapi/pickupDropoffsetting': fields(
