@@ -27,7 +27,7 @@ export function readEvent(row: Partial<EventRow>): EventSummary | null {
     review: readReview(row.event_status),
     host: { name: givenText(sellerDetails?.seller_name), picture: givenText(sellerDetails?.profile) },
     coHosts: givenText(row.co_organiger_email).split(',').filter(Boolean),
-    saved: told(row.is_wishlist, (flag) => String(flag) !== '0'),
+    saved: told(row.is_wishlist, (flag) => flag !== '0'),
     interested: told(row.is_interested, isOn),
     going: told(row.is_going, isOn),
     decision: nameOf(guestDecision, row.guest_approval_status),

@@ -18,7 +18,7 @@ export const readJob = (record: Partial<JobRecord>): Job => ({
   postedAt: givenText(record.create_at),
   place: record.city_name ? addressText([record.city_name, record.state_name]) : '',
   link: givenText(record.sharable_link),
-  saved: String(record.bookmark) !== '0',
+  saved: record.bookmark !== '0',
   isScheduled: isOn(record.is_schedule),
   review: readReview(record.admin_status),
 })

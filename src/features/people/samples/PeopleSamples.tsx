@@ -93,8 +93,8 @@ const named = ({ username, ...row }: FollowRecord) => ({ ...row, first_name: use
 function Rows({ seller }: { seller: Seller | null }) {
   const user = useUser()
   const openStore = useOpenStore()
-  const followers = useRequest(() => getFollowerList({ seller_id: amara }), user && 'followers').data
-  const followed = useRequest(() => getFollowingList(), user && 'following').data
+  const followers = useRequest(() => getFollowerList({ seller_id: amara }), user && 'followers').data?.map(named)
+  const followed = useRequest(() => getFollowingList(), user && 'following').data?.map(named)
   return (
     <Group title="PersonRow, FollowButton, useFollow">
       {seller && (
@@ -104,7 +104,7 @@ function Rows({ seller }: { seller: Seller | null }) {
           right={<FollowButton person={seller} />}
         />
       )}
-      {followers?.map(named).map((row) => (
+      {followers?.map((row) => (
         <PersonRow
           key={row.user_id}
           person={readPerson(row)}
@@ -113,16 +113,13 @@ function Rows({ seller }: { seller: Seller | null }) {
           onPress={() => openStore(row.user_id)}
         />
       ))}
-      {followed
-        ?.slice(0, 2)
-        .map(named)
-        .map((row) => (
-          <PersonRow
-            key={row.user_id}
-            person={readPerson(row)}
-            right={<FollowButton person={{ ...row, isFollowed: true }} whenFollowed="Unfollow" />}
-          />
-        ))}
+      {followed?.slice(0, 2).map((row) => (
+        <PersonRow
+          key={row.user_id}
+          person={readPerson(row)}
+          right={<FollowButton person={{ ...row, isFollowed: true }} whenFollowed="Unfollow" />}
+        />
+      ))}
       {user && <PersonRow person={readPerson(user)} subtitle={`You follow ${user.following ?? 0}`} />}
     </Group>
   )

@@ -19,7 +19,7 @@ export function useConnections(name: keyof typeof lists, userId?: string) {
     // Only the user's own lists show the mark. Those whom they follow may come without one.
     read: ({ follow, username, ...person }: FollowRecord): Connection => ({
       ...readPerson({ ...person, first_name: username }),
-      isFollowed: userId ? undefined : String(follow) !== '0',
+      isFollowed: userId ? undefined : follow !== '0',
     }),
     load: () => lists[name](userId ? { seller_id: userId, user_id: undefined } : {}),
     only: name === 'following' && !userId ? (person) => !!person.isFollowed : undefined,

@@ -35,7 +35,7 @@ function deliverer(answer: ServingShops | null, goods: Goods): { vendor?: Vendor
   if (Array.isArray(answer)) return goesByTruck(goods) && answer[0]?.vendor_id ? { vendor: answer[0] } : null
   const [named] = answer.vendor_id ?? []
   if (!named) return {}
-  const vendor = goods.product.vendors.find(({ vendor_id }) => String(vendor_id) === String(named))
+  const vendor = goods.product.vendors.find(({ vendor_id }) => String(vendor_id) === named)
   return vendor ? { vendor } : null
 }
 

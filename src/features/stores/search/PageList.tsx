@@ -37,7 +37,7 @@ function Followed(props: Props) {
     ...usePaging(props),
     kind: personKind,
     // Whom they follow may come without a mark.
-    read: (sent) => ({ ...readShop(sent), isFollowed: String(sent.follow) !== '0' }),
+    read: (sent) => ({ ...readShop(sent), isFollowed: sent.follow !== '0' }),
     only: (shop) => shop.isFollowed,
     alsoHolds: [shopKind],
   })
