@@ -25,7 +25,7 @@ export class SentForm implements FormReader {
 
   text(name: string, value: string) {
     if (name === 'access_token' || name === 'user_id') this.session[name] = value
-    // Where `user_id` is somebody else.
+    // The sender's, where `user_id` is somebody else.
     if (name === 'sender_token') this.session.access_token = value
     this.values.get(name)?.push(value)
   }

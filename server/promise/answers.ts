@@ -215,7 +215,7 @@ const vendor = fields(
   'height sales_tax delivery_allowed',
 )
 
-/** For an answer whose fields nobody has listed. */
+/** For an answer that arrives whole. */
 const all = true
 /** For one that only says whether it has worked. */
 const nothing = false

@@ -3,7 +3,7 @@ import { answers } from './answers'
 import { beyond } from './beyond'
 import type { Fields } from './fields'
 
-/** What the app reads beside an answer's data, as far as its endpoint has it. */
+/** What the app reads beside an answer's data. */
 const envelope = ['status', 'success', 'sucess', 'message', 'advData', 'suggestionData']
 
 const promises: Readonly<Record<string, boolean | Fields>> = answers

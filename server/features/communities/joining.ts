@@ -58,8 +58,8 @@ function join(context: SignedInContext, community: Community, sent: readonly Ans
 }
 
 /**
- * Ends a membership. Whoever has left may ask again, since the answer got lost: even where the community sleeps, and is closed to
- * them by now. A request stays: whoever could take it back would be forgotten, an earlier rejection included.
+ * Ends a membership. Whoever has left may ask again, since an answer can get lost: even where the community sleeps, and is
+ * closed to them by now. A request stays: whoever could take it back would be forgotten, an earlier rejection included.
  */
 function leave(context: SignedInContext<{ community_id: typeof community_id }>) {
   const { db, fields, user } = context

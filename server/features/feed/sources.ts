@@ -28,7 +28,7 @@ export const sources: Record<SharedKind, Source> = {
   job: { order: 'created_at DESC, job_id' },
 }
 
-/** Of a kind, what the feed offers by itself, or what else a search finds. */
+/** Which things of a kind the feed offers by itself, or a search can find. */
 export function isOffered(kind: SharedKind, isSearch = false): Condition[] {
   const { isAlive, isOpen } = sources[kind]
   return [isAlive, isSearch ? undefined : isOpen].flatMap((condition) => (condition ? [condition()] : []))

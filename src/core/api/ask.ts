@@ -56,7 +56,7 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
     user,
   })
 
-  // Where the user's token wasn't sent, or beside somebody else's id, what the server says of one isn't about theirs.
+  // Where the user's token wasn't sent, or was beside somebody else's id, "Invalid token" says nothing of their login.
   if (logsIn || user !== sender || isAboutAnother(fields) || !isInvalidToken(answer)) {
     // What a guest was told is nobody's own, so it stays good after a login.
     return client.session !== session && (user || logsIn) ? 'overtaken' : answer

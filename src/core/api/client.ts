@@ -19,7 +19,7 @@ export const client = {
   pauseSession: () => {},
   /**
    * The server remembers what a form has sent, and says so among its settings. Only then is anything asked again by itself, or
-   * what became of it: any other server would do it twice.
+   * what became of it: any other server would do it twice. Undefined until the settings have arrived.
    */
   remembersAttempts: (): boolean | undefined => undefined,
 }

@@ -75,7 +75,7 @@ function tellUncertain(words: string, write: NonNullable<Manner['uncertain']>, f
 /** Tells the user that no answer came, if the request's manner wants that. Returns the message for its outcome. */
 export function reportFailure(failure: Failure, manner: Manner, form?: string): string {
   const { background, once, uncertain, defaultMessage } = manner
-  // Where nothing is remembered, what has timed out is done twice as well.
+  // Where nothing is remembered, another try after a time-out may also do it twice.
   const isLost = failure === 'network' || failure === 'status' || (failure === 'timeout' && !client.remembersAttempts())
   const isExplained = typeof uncertain === 'object'
   const shown = isLost && once && !isExplained && !client.remembersAttempts() ? unsure : failureToasts[failure]

@@ -1,6 +1,6 @@
 /**
- * The plain fields of a record, all as text: a name or title of digits may arrive as a number. A loop, since every row of
- * the first feed goes through it before anything is shown.
+ * The plain fields of a record, all as text. A loop, since every row of the first feed goes through it before anything is
+ * shown.
  */
 export function textFields<Some extends object>(sent: Some): Some {
   const texts: Record<string, string> = {}

@@ -39,7 +39,7 @@ export interface EventRow {
   is_wishlist: string
   is_interested: string
   is_going: string
-  /** What the host says to that: "0" waits, "1" yes, "2" no. Only its page tells it. */
+  /** What the host says to that: "0" waits, "1" yes, "2" no. Lists may leave it out. */
   guest_approval_status?: string
 }
 

@@ -9,7 +9,7 @@ export const addFollow = post(followApi.ADD_FOLLOW, { repeats: true })
 export const unFollow = post(followApi.UNFOLLOW, { repeats: true })
 export const getFollowerList = post(followApi.FOLLOWER_LIST)
 export const getFollowingList = post(followApi.FOLLOWING_LIST)
-/** An existing server tells the counts with the profile. What its `COUNT_FOLLOW` answers isn't known. */
+/** An existing server tells the counts with the profile alone. */
 export const getFollowCounts = post(authApi.GET_PROFILE, {
   background: true,
   read: ({ followers, following }) => textFields({ followers, following }),

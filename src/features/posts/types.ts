@@ -119,9 +119,9 @@ export interface Post {
   /** UTC. */
   created_at: string
   media: Media[]
+  likes: number
   /** Undefined, like the next three, where a row doesn't tell. */
   liked?: boolean
-  likes: number
   saved?: boolean
   comments?: number
   shares?: number

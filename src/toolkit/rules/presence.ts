@@ -7,7 +7,7 @@ export function isGiven<T>(value: T): value is NonNullable<T> {
 /** Whether a flag of the server's is set. Some arrive as numbers. */
 export const isOn = (flag: string | number | null | undefined) => String(flag) === '1'
 
-/** What a row doesn't tell changes nothing of it elsewhere. */
+/** What `read` makes of a field, or undefined where a row doesn't tell it: that changes nothing of it elsewhere. */
 export const told = <Sent, Value>(sent: Sent | undefined, read: (sent: Sent) => Value) =>
   sent === undefined ? undefined : read(sent)
 

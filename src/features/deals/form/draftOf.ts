@@ -10,7 +10,7 @@ const knownPlaces: readonly string[] = [dealPlace.online, dealPlace.inPerson]
 
 /** A stored deal as the draft of its edit. Saved as it stands, it changes nothing. */
 export function draftOf(deal: DealRecord, media = mediaFromRecord(deal, 'deal')): DealDraft {
-  /** Another server may leave a field out, or send a number. */
+  /** Another server may leave a field out. */
   const text = (name: keyof DealRecord) => String(deal[name] ?? '')
   const category_id = text('category_id')
   return {

@@ -15,7 +15,7 @@ export const editfeedData = editing('story_id', post(feedcategoriesApi.FEED_EDIT
 const getfeedData = post(feedcategoriesApi.FEED_FETCH_DATA, { quiet: true })
 const getOwnPosts = post(feedcategoriesApi.FEED_FETCH_USER_FEED, { quiet: true })
 
-/** A post to edit. Only the list of its author’s posts tells its media. */
+/** A post to edit. Only the list of its author's posts tells its media. */
 export async function getStory(story_id: string) {
   const story = await getfeedData({ story_id, zipcode: client.currentUser()?.zipcode ?? '' })
   if (!story.ok || !story.data?.story_id) return { ...story, data: null }
