@@ -363,6 +363,21 @@ describe('the lists', () => {
     expect(await app.dispatch(loadConversations())).toMatchObject({ ok: true, data: { all: [] } })
   })
 
+  test('one that is gone gives its place to no other, where each is asked for by itself', async () => {
+    configVicinora.chat_updated = false
+    onTestFinished(() => void (configVicinora.chat_updated = true))
+    talk.say('theo', 'One')
+    for (const seller of ['ingrid', 'marta'] as const)
+      new TestConversation(app.backend, seller, 'ben').say(seller, 'Hello')
+    await app.dispatch(loadConversations())
+    const shown = () => app.state().chat.everyMessage!.all.map(({ str, name }) => `${str} ${name}`)
+    const before = shown()
+    app.answerNext(productApi.CHAT_PRODUCT_USER_DETAILS, { status: false, message: 'Data Not Found', data: [] })
+    await app.dispatch(loadConversations())
+    expect(shown()).toHaveLength(2)
+    expect(before).toEqual(expect.arrayContaining(shown()))
+  })
+
   test.each([
     ['the phone is offline', () => app.setOnline(false)],
     ['their details get lost', () => app.loseNext(productApi.CHAT_PRODUCT_USER_DETAILS)],

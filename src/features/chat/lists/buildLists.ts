@@ -99,7 +99,10 @@ async function askDetails(listed: Listed[]): Promise<Outcome<(ChatDetailsRecord 
     ),
   )
   const failed = outcomes.find((outcome) => !outcome.ok && !foundNothing(outcome))
-  return failed ? { ...failed, data: null } : toOutcome({ status: true, data: outcomes.flatMap(({ data }) => data) })
+  if (failed) return { ...failed, data: null }
+  // What isn't found keeps its place, or the next conversations would get each other's names.
+  const data = outcomes.flatMap(({ ok, data }, n) => (ok ? data : groups[n]!.map(() => null)))
+  return toOutcome({ status: true, data })
 }
 
 async function readRow(
