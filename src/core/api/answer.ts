@@ -73,7 +73,8 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
   return {
     ok: isOk(answer),
     sent: true,
-    data: listed(answer.data ?? null),
+    // An existing server may have an empty text for a list of nothing.
+    data: answer.data === '' ? null : listed(answer.data ?? null),
     message: answer.message ?? '',
     advData: rowsBeside(answer, 'advData'),
     suggestionData: rowsBeside(answer, 'suggestionData'),

@@ -109,6 +109,8 @@ test('an empty list is no problem to tell, and a success needs no data', async (
     app.answerNext(GET_PROFILE, { status: false, message: '', data })
     expect(foundNothing(await ask(GET_PROFILE))).toBe(true)
   }
+  app.answerNext(GET_PROFILE, { status: true, data: '' })
+  expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null })
   app.answerNext(GET_PROFILE, { success: true, message: 'Saved' })
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: true, data: null, message: 'Saved' })
   expect(app.toasts).toEqual([])
