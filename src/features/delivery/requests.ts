@@ -1,6 +1,7 @@
 import { rowsOf } from '@/core/api/answer'
 import { OrdersApi, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
+import { noReason } from '@/core/api/requestProblems'
 import { givenText } from '@/toolkit/rules/presence'
 import type { Zipcodes } from './types'
 
@@ -26,7 +27,7 @@ export const getDeliveryOptions = post(VicinoraDoorToDoor.VICINORA_DOOR_TO_DOOR_
 
 export const itemSearchAutocomplete = post(VicinoraDoorToDoor.ITEM_SEARCH_AUTOCOMPLETE, { read: rowsOf })
 
-const askForCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES)
+const askForCharges = post(VicinoraDoorToDoor.CALCULATE_CHARGES, { defaultMessage: noReason })
 
 /** A charge that a good answer leaves out is none. */
 export async function fetchD2DCharges(...question: Parameters<typeof askForCharges>): ReturnType<typeof askForCharges> {

@@ -112,6 +112,12 @@ test.each([[], { charges_per_mile: '' }])('a delivery whose charge is answered w
   expect(outcome.data).toEqual({ charges_per_mile: '0' })
 })
 
+test('whoever waits for a charge that is refused without a word is told', async () => {
+  app.answerNext(VicinoraDoorToDoor.CALCULATE_CHARGES, { status: false, message: '', data: [] })
+  expect(await fetchD2DCharges({ ...chargeFields(draft()), miles: '1' })).toMatchObject({ ok: false, data: null })
+  expect(app.toasts).toEqual(['Some error occurred.'])
+})
+
 test('a new delivery is known by its number, and may have an empty text for its activity', async () => {
   const data = { delivery_order_id: 7, order_status: 1, orderLog: '' }
   app.answerNext(OnDemandDeliveryAPI.ODD_ORDER_DETAILS, { status: true, data })
