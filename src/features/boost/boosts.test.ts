@@ -55,6 +55,11 @@ test('the prices come from the server', async () => {
   ])
 })
 
+test('nothing can be promoted where the server refuses, though an empty list comes with it', async () => {
+  app.answerNext(boostIsEnable.GET_PROMOTE_STSTUS, { status: false, message: '', data: [] })
+  expect(await getPromoteStatus()).toMatchObject({ ok: false, data: null })
+})
+
 test('a free boost is granted under whatever name the server says so', async () => {
   app.answerNext(productApi.UPDATE_BOOST, { sucess: true, status: false, message: 'Boosted.', data: [] })
   expect(await askFreeBoost('product', teapot(), user)).toMatchObject({ ok: true, message: 'Boosted.' })

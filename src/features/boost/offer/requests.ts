@@ -7,8 +7,13 @@ import type { BoostKind } from '../types'
 /** What a paid boost of a kind costs. It is refused where that kind can't be boosted. */
 export const getBoostStatus = post(boostIsEnable.CHECK_BOOST_IS_ENABLE)
 
-/** The promotions on offer. It is refused while there are none. */
-export const getPromoteStatus = get(boostIsEnable.GET_PROMOTE_STSTUS)
+const askPromotions = get(boostIsEnable.GET_PROMOTE_STSTUS)
+
+/** The promotions on offer. It is refused while there are none, perhaps with an empty list. */
+export async function getPromoteStatus() {
+  const outcome = await askPromotions()
+  return outcome.ok ? outcome : { ...outcome, data: null }
+}
 
 /** What a boost costs now. With `day`, it is a promotion for so many days. */
 export async function askPrice(kind: BoostKind, day?: string) {
