@@ -348,10 +348,13 @@ test.each([
   ])
 })
 
-test('photos wait for a retry where the server refuses to tell what their record has, and gives no reason', async () => {
+test.each([
+  { status: false, message: 'Network Error' },
+  { status: false, message: '', data: [] },
+])('photos wait for a retry where the server doesn’t tell what their record has, nor why: %j', async (refusal) => {
   const { addVideoUploadData } = BackgroundUploadActions
   app.dispatch(addVideoUploadData({ post_id: '1001', post_type: '4', added: [choose(bowls)], removed: [] }))
-  app.answerNext(productApi.PRODUCT_DETAIL, { status: false, message: 'Network Error' })
+  app.answerNext(productApi.PRODUCT_DETAIL, refusal)
   await upload()
   expect(app.state().backgroundUpload.failed).toHaveLength(1)
   expect(app.toasts.at(-1)).toBe('The server could not answer. Please try again.')
