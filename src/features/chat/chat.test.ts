@@ -363,7 +363,7 @@ describe('the lists', () => {
     expect(await app.dispatch(loadConversations())).toMatchObject({ ok: true, data: { all: [] } })
   })
 
-  test('one that is gone gives its place to no other, where each is asked for by itself', async () => {
+  test.each([false, true])('one that is gone gives its place to no other, if asked for alone (%s)', async (status) => {
     configVicinora.chat_updated = false
     onTestFinished(() => void (configVicinora.chat_updated = true))
     talk.say('theo', 'One')
@@ -372,7 +372,7 @@ describe('the lists', () => {
     await app.dispatch(loadConversations())
     const shown = () => app.state().chat.everyMessage!.all.map(({ str, name }) => `${str} ${name}`)
     const before = shown()
-    app.answerNext(productApi.CHAT_PRODUCT_USER_DETAILS, { status: false, message: 'Data Not Found', data: [] })
+    app.answerNext(productApi.CHAT_PRODUCT_USER_DETAILS, { status, message: 'Data Not Found', data: [] })
     await app.dispatch(loadConversations())
     expect(shown()).toHaveLength(2)
     expect(before).toEqual(expect.arrayContaining(shown()))

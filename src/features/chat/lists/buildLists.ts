@@ -101,8 +101,11 @@ async function askDetails(listed: Listed[]): Promise<Outcome<(ChatDetailsRecord 
   const failed = outcomes.find((outcome) => !outcome.ok && !foundNothing(outcome))
   if (failed) return { ...failed, data: null }
   // What isn't found keeps its place, or the next conversations would get each other's names.
-  const data = outcomes.flatMap(({ ok, data }, n) => (ok ? data : groups[n]!.map(() => null)))
-  return toOutcome({ status: true, data })
+  const data = groups.map((group, n) => {
+    const found = [outcomes[n]!.data].flat()
+    return group.map((_, place) => found[place] ?? null)
+  })
+  return toOutcome({ status: true, data: data.flat() })
 }
 
 async function readRow(
