@@ -148,9 +148,14 @@ test('an invalid token beside the id of somebody else ends no login', async () =
 test.each<Manner<false>>([{ method: 'GET' }, { isAnonymous: true }])(
   'nor does one where none was sent: %o',
   async (manner) => {
+    const refused = async () => {
+      app.answerNext(PRODUCT_CONDITION, { status: false, message: 'Invalid Token' })
+      expect(await ask(PRODUCT_CONDITION, manner)).toMatchObject({ ok: false, message: 'Some error occurred.' })
+    }
+    // A guest would be led to a login that changes nothing.
+    await refused()
     await app.logIn('amara')
-    app.answerNext(PRODUCT_CONDITION, { status: false, message: 'Invalid Token' })
-    expect(await ask(PRODUCT_CONDITION, manner)).toMatchObject({ ok: false, message: 'Some error occurred.' })
+    await refused()
     expect(user()).not.toBeNull()
     expect(goToLogin).not.toHaveBeenCalled()
   },

@@ -44,8 +44,8 @@ export function expireSession() {
 async function answerFor(declaration: Declaration, fields: Fields, options: SendOptions) {
   const { path, method, background, logsIn, isAnonymous, emptyUserForGuests } = declaration
   const { session } = client
-  const sender = client.currentUser()
-  const user = logsIn || isAnonymous || method === 'GET' ? null : sender
+  const tellsNobody = logsIn || isAnonymous || method === 'GET'
+  const user = tellsNobody ? null : client.currentUser()
   const nobody = !user && emptyUserForGuests && { user_id: '', access_token: '' }
   const answer = await send({
     signal: signalOfReading(),
@@ -56,8 +56,8 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
     user,
   })
 
-  // Where the user's token wasn't sent, or was beside somebody else's id, "Invalid token" says nothing of their login.
-  if (logsIn || user !== sender || isAboutAnother(fields) || !isInvalidToken(answer)) {
+  // Where no token is ever sent, or it was beside somebody else's id, "Invalid token" says nothing of the user's login.
+  if (tellsNobody || isAboutAnother(fields) || !isInvalidToken(answer)) {
     // What a guest was told is nobody's own, so it stays good after a login.
     return client.session !== session && (user || logsIn) ? 'overtaken' : answer
   }
