@@ -230,7 +230,7 @@ test('in a paid category Amara pays once, whatever happens on the way, and an ed
   expect(backend.chargesOf('amara')).toMatchObject([{ amount: 400 }])
 
   // A refusal without a reason waits for "Retry", while a lost request is repeated by itself.
-  const refusal = { status: false, message: 'Network Error' }
+  const refusal = { status: false, message: '', data: [] }
   await page.route(`**${jobsApi.JOB_DETAILS}`, (route) => route.fulfill({ json: refusal }), { times: 1 })
   await press(page, 'Menu: Keeper of lists')
   await press(page, 'Edit')

@@ -243,9 +243,7 @@ test('a list that is offline or has failed can be loaded again, and others keep 
   await expect(tiles(page).first()).toBeVisible()
 
   // A refusal is only repeated by hand.
-  await page.route('**/Product/productList', (route) =>
-    route.fulfill({ json: { status: false, message: 'Network Error' } }),
-  )
+  await page.route('**/Product/productList', (route) => route.fulfill({ json: { status: false, data: [] } }))
   await button(page, 'Local').click()
   await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
   await expectAccessible(page)

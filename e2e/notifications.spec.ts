@@ -10,9 +10,7 @@ import { button, field, group, heading, shown } from './locators'
 const tapOn = (data: Record<string, string>) => `/?push=${encodeURIComponent(JSON.stringify({ data }))}`
 
 test('the notification list can be reloaded after a failure', async ({ page, signIn }) => {
-  await page.route('**/notificationList', (route) =>
-    route.fulfill({ json: { status: false, message: 'Network Error' } }),
-  )
+  await page.route('**/notificationList', (route) => route.fulfill({ json: { status: false, data: [] } }))
   await signIn('theo', tapOn({ type: 'CHAT' }))
   await expect(page).toHaveURL('/')
   await page.getByRole('tab', { name: 'Notification' }).click()

@@ -324,7 +324,7 @@ test('while an item’s shares can’t be loaded, the sheet offers only to try a
   await signIn('theo', '/components/sharing')
   await chooseListing(page, hiddenListings.forMakers.name)
   await page.route(`**${communityApi.GET_COMMMUNITY_IDS}`, (route) =>
-    route.fulfill({ json: { status: false, message: 'Network Error' } }),
+    route.fulfill({ json: { status: false, message: '', data: [] } }),
   )
   await press(page, 'Share it')
   await expect(sheet(page).getByRole('button', { name: 'Retry' })).toBeVisible()

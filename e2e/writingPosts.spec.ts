@@ -308,7 +308,7 @@ test('what can’t be loaded for the tag step takes nothing else along, and is a
   await signIn('amara')
   await beginPost(page)
   for (const path of [feedcategoriesApi.FEED_CATEGORY_LIST, feedcategoriesApi.FEED_DEALS_LIST]) {
-    await page.route(`**${path}`, (route) => route.fulfill({ json: { status: false, message: 'Network Error' } }))
+    await page.route(`**${path}`, (route) => route.fulfill({ json: { status: false, message: '', data: [] } }))
   }
   await press(page, 'Tag it')
   await expect(button(page, listing!.Product_name)).toBeVisible()

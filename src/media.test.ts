@@ -348,13 +348,10 @@ test.each([
   ])
 })
 
-test.each([
-  { status: false, message: 'Network Error' },
-  { status: false, message: '', data: [] },
-])('photos wait for a retry where the server doesn’t tell what their record has, nor why: %j', async (refusal) => {
+test('photos wait for a retry where the server refuses to tell what their record has, and gives no reason', async () => {
   const { addVideoUploadData } = BackgroundUploadActions
   app.dispatch(addVideoUploadData({ post_id: '1001', post_type: '4', added: [choose(bowls)], removed: [] }))
-  app.answerNext(productApi.PRODUCT_DETAIL, refusal)
+  app.answerNext(productApi.PRODUCT_DETAIL, { status: false, message: 'Network Error' })
   await upload()
   expect(app.state().backgroundUpload.failed).toHaveLength(1)
   expect(app.toasts.at(-1)).toBe('The server could not answer. Please try again.')

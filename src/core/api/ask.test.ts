@@ -43,7 +43,7 @@ const ask = (path: typeof GET_PROFILE | typeof PRODUCT_CONDITION, manner?: Manne
 test.each<[string, () => void, Partial<Outcome<unknown>>, string]>([
   ['a refusal', () => refuse('Too far away'), { sent: true, message: 'Too far away' }, 'Too far away'],
   ['a refusal without data', () => refuse('Too far away', null), { message: 'Too far away' }, 'Too far away'],
-  ['a refusal without words', () => refuse('', ['busy']), { message: 'Some error occurred.' }, 'Some error occurred.'],
+  ['a refusal without words', () => refuse(), { message: 'Some error occurred.' }, 'Some error occurred.'],
   ['an odd answer', () => app.answerNext(GET_PROFILE, { message: 7 }), {}, 'Some error occurred.'],
   ['no connection', () => app.setOnline(false), { failure: 'offline', sent: false }, 'Network error.'],
   ['a lost answer', () => app.loseNext(GET_PROFILE), { failure: 'network', sent: true }, 'Network error.'],
@@ -105,8 +105,8 @@ test('ids, codes and flags are texts, wherever and however they come', async () 
 test('an empty list is no problem to tell, and a success needs no data', async () => {
   refuse('No Data Found')
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: false, data: [] })
-  for (const data of [undefined, '', []]) {
-    app.answerNext(GET_PROFILE, { status: false, message: '', data })
+  for (const data of [undefined, '']) {
+    app.answerNext(GET_PROFILE, { status: false, data })
     expect(foundNothing(await ask(GET_PROFILE))).toBe(true)
   }
   app.answerNext(GET_PROFILE, { status: true, data: '' })

@@ -20,7 +20,7 @@ export function reportRefusal(answer: ResponseEnvelope, manner: Manner): string 
   const { quiet, background, defaultMessage, once, repeats, uncertain } = manner
   const isWrite = once || uncertain || repeats !== undefined
   // A server that has found nothing may say nothing at all. What was to be done isn't done, though.
-  const isEmpty = (status ?? success) === false && !words && !Object.keys(data ?? {}).length && !isWrite
+  const isEmpty = (status ?? success) === false && !words && !data && !isWrite
   const message = meansNothingToPeople.test(words) ? (defaultMessage ?? (isEmpty ? nothingFound : noReason)) : words
   if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message

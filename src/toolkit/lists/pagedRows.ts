@@ -51,7 +51,10 @@ function planFor<Row>(reason: Reason, before: PagedRows<Row> | null, { idOf, isR
   return { pages: pagesFrom(Math.max(1, next - refilled), next), start: { ...before, rows, ids } }
 }
 
-/** Loads the next page of a list, or new rows in place of all. `onRows` gets the rows of each page. */
+/**
+ * Loads the next page of a list, or new rows in place of all. `onRows` gets the rows of each page, and `message` has the words
+ * by which the server refused one beyond the last.
+ */
 export async function loadPages<Sent, Row>(
   paging: Paging<Sent, Row> & Identity<Row>,
   reason: Reason,
@@ -66,9 +69,13 @@ export async function loadPages<Sent, Row>(
 
   const known = new Map((before?.rows ?? []).filter(isRecord).map((row) => [idOf(row), row]))
   let list: PagedRows<Row> = start
+  let message = ''
   for (const { page, outcome } of answers) {
-    // Beyond the last page, a server may refuse.
-    if (!outcome.ok && !foundNothing(outcome) && (page === 1 || outcome.failure)) return { ...outcome, data: null }
+    if (!outcome.ok && !foundNothing(outcome)) {
+      if (page === 1 || outcome.failure) return { ...outcome, data: null }
+      // Beyond the last page, a server may refuse.
+      message = outcome.message
+    }
     const sent = parseObjectToArray<Sent>(outcome.data)
     // One that can't be read doesn't hide the others.
     const read = sent.flatMap((row) => (typeof row === 'object' && row && readable(() => paging.read(row))) || [])
@@ -89,5 +96,5 @@ export async function loadPages<Sent, Row>(
       ended: !fresh.length,
     }
   }
-  return { ok: true, sent: true, message: '', advData: [], suggestionData: [], data: list }
+  return { ok: true, sent: true, message, advData: [], suggestionData: [], data: list }
 }

@@ -1,3 +1,4 @@
+import { noReason } from '@/core/api/requestProblems'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { keyOf, moment } from '@/core/store/recordsSlice'
@@ -7,6 +8,7 @@ import { isRecord } from '../rules/mixRows'
 import type { Ask } from '../screens/loader'
 import { loadAhead, useLoader, type LoaderOptions } from '../screens/useLoader'
 import type { ListContent } from './List'
+import { withdrawToast } from '../ui/overlays/ToastHost'
 import { loadPages, type PagedRows, type Paging } from './pagedRows'
 
 type Options<Sent, Thing extends object, Row extends Thing> = Paging<Sent, Row> &
@@ -33,12 +35,15 @@ function askForRows<Sent, Thing extends object, Row extends Thing>(
   { kind, pictureOf, ...paging }: Options<Sent, Thing, Row>,
   isRemoved: (id: string) => boolean,
 ): Ask<PagedRows<Row>> {
-  return (reason, before) => {
+  return async (reason, before) => {
     const askedAt = moment()
-    return loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
+    const outcome = await loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
       if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
       dispatch(kind.arrived(rows, askedAt))
     })
+    // That there are no more rows is no error to tell.
+    if (outcome.ok && outcome.message === noReason) withdrawToast(noReason)
+    return outcome
   }
 }
 

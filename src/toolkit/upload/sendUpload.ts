@@ -1,4 +1,4 @@
-import { nothingFound, readOutcome, unanswered, type Outcome } from '@/core/api/answer'
+import { readOutcome, unanswered, type Outcome } from '@/core/api/answer'
 import { feedcategoriesApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { noReason, reportFailure } from '@/core/api/requestProblems'
@@ -21,7 +21,7 @@ const kindOf = ({ post_type }: MediaOwner) => slot('mediaOwners').find((byType) 
  */
 export async function storedMedia(owner: MediaOwner): Promise<Outcome<MediaItem[]>> {
   const stored = readOutcome(await kindOf(owner).read(owner.post_id), mediaFromRecord)
-  if (stored.ok || ![noReason, nothingFound].includes(stored.message)) return stored
+  if (stored.ok || stored.message !== noReason) return stored
   return unanswered('status', reportFailure('status', {}))
 }
 
