@@ -38,7 +38,8 @@ export function findSecrets(db: Database): Map<string, string> {
         const place = `${table}.${column}`
         const isPublic = publicTables.includes(table) && !privateColumns.includes(place)
         for (const [text, name] of textsIn(value, column)) {
-          if (isPublic) known.add(text)
+          // By chance, a code may be the same as somebody's id.
+          if (isPublic || (/id$/.test(name) && /^\d+$/.test(text))) known.add(text)
           else if (text.length > 5 && !isHarmless(name)) secrets.set(text, place)
         }
       }
