@@ -15,6 +15,8 @@ test.beforeEach(({ page }) =>
     await route.fulfill({ response, json: leanAnswer(path, await response.json()) })
   }),
 )
+// Some are still on their way at the end.
+test.afterEach(({ page }) => page.unrouteAll({ behavior: 'ignoreErrors' }))
 
 test('the feed opens each kind of thing by its own id', async ({ page, signIn, backend }) => {
   const feed = { zipcode: '07040', following: '0', ...backend.signIn('amara') } as const
