@@ -57,13 +57,12 @@ const signed = (fields: Fields, user: UserRecord | null): Fields =>
  * An existing server may have ids, codes and flags as numbers: here they are texts everywhere. A zero stays where it says that
  * there is nothing to show: an id of zero names nothing, and a store page leaves out its count of no events.
  */
-function numbersToText(sent: unknown) {
-  if (typeof sent !== 'object' || sent === null) return
+function numbersToText(sent: object) {
   const record = sent as Record<string, unknown>
   for (const name in record) {
     const value = record[name]
     if (typeof value === 'number' && (value || !/(^|_)(id|count)$/.test(name))) record[name] = String(value)
-    else numbersToText(value)
+    else if (typeof value === 'object' && value !== null) numbersToText(value)
   }
 }
 
