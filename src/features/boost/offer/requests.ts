@@ -1,3 +1,4 @@
+import { rowsOf } from '@/core/api/answer'
 import { boostIsEnable, productApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import type { UserRecord } from '@/core/types'
@@ -7,13 +8,8 @@ import type { BoostKind } from '../types'
 /** What a paid boost of a kind costs. It is refused where that kind can't be boosted. */
 export const getBoostStatus = post(boostIsEnable.CHECK_BOOST_IS_ENABLE)
 
-const askPromotions = get(boostIsEnable.GET_PROMOTE_STSTUS)
-
 /** The promotions on offer. It is refused while there are none, perhaps with an empty list. */
-export async function getPromoteStatus() {
-  const outcome = await askPromotions()
-  return outcome.ok ? outcome : { ...outcome, data: null }
-}
+export const getPromoteStatus = get(boostIsEnable.GET_PROMOTE_STSTUS, { read: rowsOf })
 
 /** What a boost costs now. With `day`, it is a promotion for so many days. */
 export async function askPrice(kind: BoostKind, day?: string) {
