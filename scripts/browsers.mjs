@@ -17,7 +17,8 @@ const browsers = {
     named: process.env.FIREFOX,
     names: ['firefox-esr', 'firefox'],
     macApp: '/Applications/Firefox.app/Contents/MacOS/firefox',
-    debian: 'firefox-esr',
+    // Without the codecs, which it only recommends, it plays none of the flows' videos.
+    debian: 'firefox-esr libavcodec-extra',
   },
   // Its driver, which brings the browser along.
   WebKit: {
