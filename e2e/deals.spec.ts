@@ -91,6 +91,7 @@ test('three vouchers are paid with a new card, and redeemed one by one', async (
   await press(page, 'Place Order')
 
   await expect(heading(page, 'Your Items')).toBeVisible()
+  await expect(shown(page, dealList.firstBowl.name)).toBeVisible()
   await expect(beside(page, 'Pay Amount :-')).toHaveText('$ 167.00')
   await expect(beside(page, 'Quantity :-')).toHaveText('3')
   expect(backend.chargesOf('amara')).toEqual([{ amount: 16700, refunded: 0, last4: '4444' }])

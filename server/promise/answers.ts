@@ -121,12 +121,13 @@ const jobRow = fields(plainJob, 'id')
 const post = fields(
   'id type story_id user_id create_at title caption path_images story_like like_count comment_count share_count',
   'sharable_link button_name link tag_product tag_store tag_deals tag_event add_url product_id deals_id',
-  'event_id post_type_id is_profile_boost service_type discount_type discount_value',
+  'event_id post_type_id is_profile_boost service_type discount_type discount_value video_thumb',
+  'tag_job job_id',
   { sellerDetails: author, option: soldOption },
 )
 const savedPost = fields('story_id title path_images video_thumb')
 const inCommunity = fields('community_name community_image is_paid')
-const feedRow = fields(post, inCommunity, 'saved video_thumb feed_type share_id is_suggestion isAd tag_job job_id')
+const feedRow = fields(post, inCommunity, 'saved feed_type share_id is_suggestion isAd')
 const communityPost = fields(post, inCommunity, 'community_id', { option: true })
 
 const taggedProduct = fields('product_id Product_name image image_thumb video_thumb')
@@ -283,7 +284,7 @@ export const answers = {
   '/Userpayment/subscriptionDetails': fields('status plan_period_end stripe_subscription_id'),
   '/Users/createCustomTab': tab,
   '/Users/customTab': tab,
-  '/Users/customTabPostlist': fields(post, 'saved video_thumb feed_type share_id'),
+  '/Users/customTabPostlist': fields(post, 'saved feed_type share_id'),
 
   // Products
   '/Category': fields(category, 'name image iconS filter paid_listing listing_price', {
@@ -366,8 +367,8 @@ export const answers = {
   '/Feed/getStoryByUser': fields(savedPost, 'image old_video_thumb create_at story_status view_log is_schedule'),
   '/Feed/saveStoryList': savedPost,
   '/Feed/storyDetail': fields(
-    'story_id user_id follow create_at saved title caption image path_images comment_count share_count like_count',
-    'story_like sharable_link tag_product product_id tag_store add_url tag_deals deals_id tag_event event_id',
+    'story_id user_id follow create_at saved title caption image path_images video_thumb comment_count share_count',
+    'like_count story_like sharable_link tag_product product_id tag_store add_url tag_deals deals_id tag_event event_id',
     'tag_job job_id button_name post_type_id link',
     { sellerDetails: fields('seller_id') },
   ),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { EVENT_APIS, followApi, settingsApi } from '@/core/api/endpoints'
+import { answers } from './answers'
 import { asPromised } from './asPromised'
 
 const event = {
@@ -26,4 +27,13 @@ test('an answer that only says whether it has worked has no data, and a refusal 
   expect(asPromised(followApi.ADD_FOLLOW, { status: true, data: { user_id: '1' } })).toEqual({ status: true, data: [] })
   const refusal = { status: false, message: 'No.', data: 10 }
   expect(asPromised(settingsApi.SETTINGS, refusal)).toEqual(refusal)
+})
+
+test('whatever has pictures has the stills of its videos', () => {
+  const lacking = (promised: unknown, place: string): string[] => {
+    if (typeof promised !== 'object' || promised === null) return []
+    const inner = Object.entries(promised).flatMap(([name, field]) => lacking(field, `${place}.${name}`))
+    return 'path_images' in promised && !('video_thumb' in promised) ? [place, ...inner] : inner
+  }
+  expect(lacking(answers, '')).toEqual([])
 })
