@@ -9,6 +9,7 @@ import type { Post } from './types'
 export const openPost = (post: Post) => (dispatch: AppDispatch) => {
   const { kind, item_id } = post
   if (kind !== 'post') return openItem(kind, item_id)
-  dispatch(postDetails.headStart(post))
+  // A saved post has only a title and media: whoever pressed its empty author would land nowhere.
+  if (post.author.user_id) dispatch(postDetails.headStart(post))
   dispatch(openPreloaded(preloadDetail(postDetails, item_id), () => openItem(kind, item_id)))
 }
