@@ -1,4 +1,3 @@
-import { noReason } from '@/core/api/requestProblems'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { RecordKind } from '@/core/store/recordKind'
 import { keyOf, moment } from '@/core/store/recordsSlice'
@@ -42,7 +41,7 @@ function askForRows<Sent, Thing extends object, Row extends Thing>(
       dispatch(kind.arrived(rows, askedAt))
     })
     // That there are no more rows is no error to tell.
-    if (outcome.ok && outcome.message === noReason) withdrawToast(noReason)
+    if (outcome.ok && outcome.message) withdrawToast(outcome.message)
     return outcome
   }
 }
