@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit'
 import { expect, test } from 'vitest'
 import { people } from '../server/features/accounts/demoPeople'
 import { communityCategories } from '../server/features/communities/categories'
+import { reviewStates, storedKinds } from '../server/features/content/kinds'
 import { jobCategories } from '../server/features/jobs/categories'
 import { setUserCurrentLocation } from './core/session/userSlice'
 import { toast } from './core/signals/overlays'
@@ -27,6 +28,7 @@ import { changeJob, fillJob } from './features/jobs/jobFormSlice'
 import { loadPostForEdit } from './features/posts/loadPostForEdit'
 import { changePost, fillPost } from './features/posts/write/postFormSlice'
 import { savePost } from './features/posts/write/savePost'
+import { savedForms } from './testing/savedForms'
 import { startApp } from './testing/startApp'
 
 interface Edit {
@@ -113,5 +115,20 @@ test.each(Object.entries(edits))(
     db.run(`DELETE FROM ${table} WHERE ${id} = ?`, edited)
     await run(save())
     expect(app.toasts).toEqual([expect.stringMatching(/no longer (exists|available)/)])
+  },
+)
+
+test.each(Object.values(storedKinds).filter(({ review }) => review))(
+  'a $noun that the reviewer has rejected waits for them again after an edit',
+  async ({ table, id, review }) => {
+    const { theos, edit, send } = Object.values(savedForms).find(({ stored }) => stored.table === table)!
+    const app = await startApp()
+    await app.logIn('theo')
+    app.backend.db.update(table, { [id]: theos }, { [review!]: reviewStates.rejected })
+    const form = app.openForm('edit')
+    await edit(form, theos)
+    expect(await send(form), app.toasts.join()).toBeTruthy()
+    const sql = `SELECT ${review} AS state FROM ${table} WHERE ${id} = ?`
+    expect(app.backend.db.get(sql, theos)).toEqual({ state: reviewStates.pending })
   },
 )

@@ -146,3 +146,9 @@ export function findItem(db: Database, kind: ContentKind | undefined, id: string
   const review = state === reviewStates.pending ? 'pending' : state === reviewStates.rejected ? 'rejected' : 'approved'
   return { kind, id, owner, title, review }
 }
+
+/** What the reviewer has rejected waits for them again. Every edit ends with it. */
+export function reviewAgain(db: Database, kind: ContentKind, itemId: string) {
+  const { table, id, review } = storedKind(kind)
+  db.update(table, { [id]: itemId, [review!]: reviewStates.rejected }, { [review!]: reviewStates.pending })
+}

@@ -9,7 +9,7 @@ import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
 import { allowedSchedule } from '../content/allowedSchedule'
-import { reviewStates, storedKind } from '../content/kinds'
+import { reviewAgain, reviewStates, storedKind } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
 import { paying, type PayingContext } from '../payments/paying'
 import { adding } from '../sharing/adding'
@@ -63,6 +63,7 @@ function editJob(context: Save, job_id: string) {
   const { db, user } = context
   ownItem(context, 'job', job_id)
   db.update('job', { job_id }, jobFrom(context, job_id, findJob(db, job_id)!))
+  reviewAgain(db, 'job', job_id)
   return answer(jobRecord(db, findJob(db, job_id)!, user.user_id), { message: 'Job updated successfully.' })
 }
 

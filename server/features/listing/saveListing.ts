@@ -13,7 +13,7 @@ import { flag, id, unread } from '../../api/fields'
 import { findZip } from '../../maps/zipcodes'
 import { timestamp } from '../../storage/database'
 import { payForCategory } from '../boost/payForCategory'
-import { reviewStates } from '../content/kinds'
+import { reviewAgain, reviewStates } from '../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../content/media'
 import { ownItem } from '../content/ownItem'
 import { scheduleFrom } from '../content/schedule'
@@ -113,6 +113,7 @@ function editProduct(context: Save & Keeping & { fields: { under_review?: boolea
   const before = sellersRecord(db, product_id, user.user_id)
   updateProduct(db, product, listingFrom(context, product_id, product))
   keepMedia(context, 'product', product_id)
+  reviewAgain(db, 'product', product_id)
   const after = sellersRecord(db, product_id, user.user_id)
   if (fields.under_review || shouldProductGoUnderReview(after, before)) {
     db.update('product', { product_id }, { product_status: reviewStates.pending })

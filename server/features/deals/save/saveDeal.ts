@@ -8,7 +8,7 @@ import { pickShape } from '../../../api/field'
 import { id } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp } from '../../../storage/database'
-import { reviewStates } from '../../content/kinds'
+import { reviewAgain, reviewStates } from '../../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { creating } from '../../payments/paying'
@@ -78,6 +78,7 @@ function editDeal(context: SignedInContext<typeof dealShape> & Keeping, deals_id
   updateDeal(db, before, deal)
   if (options.length) setOptions(db, deals_id, options)
   keepMedia(context, 'deal', deals_id)
+  reviewAgain(db, 'deal', deals_id)
   return answer({ deals_id }, { message: 'Deal updated successfully.' })
 }
 

@@ -9,6 +9,7 @@ import { id, unread } from '../../../api/fields'
 import { findZip } from '../../../maps/zipcodes'
 import { timestamp, type Database } from '../../../storage/database'
 import { payForCategory } from '../../boost/payForCategory'
+import { reviewAgain } from '../../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { ownItem } from '../../content/ownItem'
 import { paying, type PayingContext } from '../../payments/paying'
@@ -97,6 +98,7 @@ function editEvent(context: Save & Keeping, event_id: string) {
   // Whoever is only being invited by this edit hears of no move.
   tellOfMove(context, before, { ...before, ...changes })
   keepMedia(context, 'event', event_id)
+  reviewAgain(context.db, 'event', event_id)
   return savePeople(context, event_id, 'Event updated successfully.')
 }
 

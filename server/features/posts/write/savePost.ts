@@ -11,7 +11,7 @@ import { findZip } from '../../../maps/zipcodes'
 import type { Database } from '../../../storage/database'
 import { allowedSchedule } from '../../content/allowedSchedule'
 import { deleteItem } from '../../content/deleteItem'
-import { storedKind } from '../../content/kinds'
+import { reviewAgain, storedKind } from '../../content/kinds'
 import { keepMedia, keptMediaShape, type Keeping } from '../../content/media'
 import { visibleItem } from '../../content/ownItem'
 import { scheduleShape } from '../../content/schedule'
@@ -111,6 +111,7 @@ function editPost(context: Save & Keeping, story_id: string) {
   const post = ownPost(context, story_id)
   updatePost(context.db, post, postFrom(context, post))
   keepMedia(context, 'post', story_id)
+  reviewAgain(context.db, 'post', story_id)
   return answer({ story_id }, { message: 'Post updated successfully.' })
 }
 
