@@ -2,7 +2,7 @@ import { readSeller } from '@/features/people/readSeller'
 import { parseJSONList } from '@/toolkit/rules/json'
 import { mediaOf } from '@/toolkit/rules/media'
 import { nameOf } from '@/toolkit/rules/nameOf'
-import { givenTexts, isOn, isGiven } from '@/toolkit/rules/presence'
+import { givenText, givenTexts, isOn, isGiven } from '@/toolkit/rules/presence'
 import { readOldVariants, readVariants } from './rules/variants'
 import {
   plainDetails,
@@ -49,6 +49,8 @@ export function readProductDetails(record: Partial<ProductRecord>): ProductDetai
   return {
     ...product,
     ...givenTexts(record, plainDetails),
+    // As a number, it comes without the zero at its end.
+    phase: givenText(record.phase).replace(/^\d+$/, '$&.0'),
     seller: sellerProfile ? readSeller({ ...sellerProfile, follow: follow ?? sellerProfile.follow }) : null,
     attributes: attributesOf(record),
     sharable_link: record.sharable_link || null,

@@ -28,6 +28,7 @@ test.each<[Partial<ProductRecord>, string[]]>([
   [{ ...ships, phase: '1.5', shipping: '6.00', shippoDetail }, ['Ships from Millburn, NJ for $6.00']],
   [{ ...ships, phase: '1.4', shipping: '0' }, ['Ships from Millburn, NJ']],
   [{ ...ships, phase: '3.0', shipping: '6.00', shippoDetail }, ['Ships from Union, NJ from $7.40']],
+  [{ ...ships, phase: '3', shippoDetail }, ['Ships from Union, NJ from $7.40']],
   [{ ...ships, phase: '2.0', shipping_free: '1', shippoDetail }, ['Ships from Union, NJ from $7.40 for Free']],
   [{ ...delivered, dropoff: '0' }, []],
   [{ truck_delivery: '1', delivery_price: '45.00' }, ['Home Delivery for $45.00']],
