@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { BusinessApi, jobsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, openRoute, openTab, press, test } from './harness'
 import { button, dialog, heading, shown, tiles } from './locators'
 import { searchFeed } from './steps/feedPage'
@@ -30,6 +31,7 @@ const rowIn = { FEED: button, EVENTS: shown, DEALS: button, JOBS: jobCard }
 test('Amara saves one thing of each kind, finds and opens them, and the next person sees none of it', async ({
   page,
   signIn,
+  backend,
 }) => {
   test.slow()
   await signIn('amara')
@@ -49,13 +51,15 @@ test('Amara saves one thing of each kind, finds and opens them, and the next per
   await page.goBack()
   await openTab(page, 'Home')
 
+  // Somebody else has bought the last one.
+  backend.db.update('product', { product_id: idOfThing('stoneware-teapot') }, { quantity: '0' })
   await openSaved(page)
   const guitar = shown(page, 'Electric guitar, red')
   await guitar.click()
   await press(page, 'Remove from saved')
   await expect(button(page, 'Save')).toBeVisible()
   await page.goBack()
-  await expect(shown(page, 'Hand-thrown stoneware teapot')).toBeVisible()
+  await expect(button(page, 'Hand-thrown stoneware teapot, $64.00, sold out')).toBeVisible()
   await expect(guitar).toHaveCount(0)
   await expectAccessible(page)
 

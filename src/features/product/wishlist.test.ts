@@ -2,8 +2,6 @@ import { beforeEach, expect, test } from 'vitest'
 import { wishlistApi } from '@/core/api/endpoints'
 import { endSession } from '@/core/session/session'
 import { startApp, type TestApp } from '@/testing/startApp'
-import { productSetStatus } from './rules/productStatus'
-import { isSold } from './rules/stock'
 import { loadWishlist, setSaved } from './wishlist'
 
 let app: TestApp
@@ -65,10 +63,4 @@ test.each([true, false])('a removal on another device shows after the next load 
   app.answerNext(wishlistApi.WISHLIST, { status, message: 'No Data Found', data: [] })
   await app.dispatch(loadWishlist())
   expect(isMarked('1001')).toBe(false)
-})
-
-test('a saved listing says that it was sold since', async () => {
-  await app.dispatch(setSaved('1001', true))
-  app.backend.db.update('product', { product_id: '1001' }, { product_status: productSetStatus.MarkedSold })
-  expect((await app.dispatch(loadWishlist())).data?.map(isSold)).toEqual([true])
 })

@@ -1,4 +1,4 @@
-import { isSold, stockLeft } from '@/features/product/rules/stock'
+import { isSoldOut } from '@/features/product/rules/stock'
 import { shownPrice } from '@/features/product/rules/variants'
 import type { Product } from '@/features/product/types'
 
@@ -13,7 +13,7 @@ export function tileContent(product: Product) {
   const [first] = product.media
   return {
     price: shortPrice(shownPrice(product)),
-    isSoldOut: isSold(product) || stockLeft(product) === 0,
+    isSoldOut: isSoldOut(product),
     picture: first?.thumbnail ?? first?.uri,
     isVideo: first?.video ?? false,
   }

@@ -23,5 +23,8 @@ export const isForSale = ({ product_status }: WithStatus) =>
 
 export const isSold = ({ product_status }: WithStatus) => product_status === Sold || product_status === MarkedSold
 
+/** What lists mark. A row that tells neither its state nor its stock isn't. */
+export const isSoldOut = (product: WithStatus & Stocked) => isSold(product) || stockLeft(product) === 0
+
 /** What buying and offering need, on every road. */
 export const canBeBought = (product: WithStatus & Stocked) => isForSale(product) && stockLeft(product) > 0

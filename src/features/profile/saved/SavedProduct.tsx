@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useAppDispatch } from '@/core/store/hooks'
 import { openProduct } from '@/features/product/openProduct'
 import { ProductThumb } from '@/features/product/ProductThumb'
+import { isSoldOut } from '@/features/product/rules/stock'
 import { shownPrice } from '@/features/product/rules/variants'
 import { ShareAndLike } from '@/features/product/ShareAndLike'
 import type { Product } from '@/features/product/types'
@@ -17,10 +18,14 @@ export function SavedProduct({ product }: { product: Product }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const price = shownPrice(product)
+  const hasGone = isSoldOut(product)
   return (
     <Row gap={12} padX={edge} padY={8}>
       <Column fill>
-        <Touch label={`${name}, $${price}`} onPress={() => dispatch(openProduct(product_id, navigation))}>
+        <Touch
+          label={`${name}, $${price}${hasGone ? ', sold out' : ''}`}
+          onPress={() => dispatch(openProduct(product_id, navigation))}
+        >
           <Row gap={12}>
             <ProductThumb media={media} />
             <Column fill gap={2}>
@@ -28,6 +33,11 @@ export function SavedProduct({ product }: { product: Product }) {
                 {name}
               </Text>
               <Price amount={price} variant="title" />
+              {hasGone && (
+                <Text variant="note" color="error">
+                  Sold Out
+                </Text>
+              )}
             </Column>
           </Row>
         </Touch>
