@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { BusinessApi, jobsApi } from '@/core/api/endpoints'
+import { BusinessApi, feedcategoriesApi, jobsApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, openRoute, openTab, press, test } from './harness'
@@ -141,6 +141,15 @@ test('a page that was saved on a store page stands among the saved ones on retur
   await expect(button(page, 'Remove from saved: Lindqvist Stoneware')).toBeVisible()
   await page.goBack()
   await expect(button(page, 'Lindqvist Stoneware')).toBeVisible()
+})
+
+test('a saved post that can’t be loaded offers another try, and not half a page', async ({ page, signIn }) => {
+  await signIn('amara')
+  await openSaved(page)
+  await showKind(page, 'FEED')
+  await page.route(`**${feedcategoriesApi.FEED_DETAIL}`, (route) => route.abort())
+  await press(page, 'There is an owl in the church tower')
+  await expect(button(page, 'Retry')).toBeVisible()
 })
 
 test('a double tap takes one thing off a list, and not the next one too', async ({ page, signIn }) => {
