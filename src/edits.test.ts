@@ -119,7 +119,7 @@ test.each(Object.entries(edits))(
 )
 
 test.each(Object.values(storedKinds).filter(({ review }) => review))(
-  'a $noun that the reviewer has rejected waits for them again after an edit',
+  'what the reviewer has rejected waits for them again after an edit: $noun',
   async ({ table, id, review }) => {
     const { theos, edit, send } = Object.values(savedForms).find(({ stored }) => stored.table === table)!
     const app = await startApp()

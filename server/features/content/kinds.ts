@@ -147,7 +147,7 @@ export function findItem(db: Database, kind: ContentKind | undefined, id: string
   return { kind, id, owner, title, review }
 }
 
-/** What the reviewer has rejected waits for them again. Every edit ends with it. */
+/** What the reviewer has rejected waits for them again. Every edit calls it. */
 export function reviewAgain(db: Database, kind: ContentKind, itemId: string) {
   const { table, id, review } = storedKind(kind)
   db.update(table, { [id]: itemId, [review!]: reviewStates.rejected }, { [review!]: reviewStates.pending })

@@ -194,10 +194,11 @@ test('nobody hears that a cancelled event has moved', async () => {
   expect(pushesTo('amara')).toHaveLength(2)
 })
 
-test('what was never approved shows to nobody once it is cancelled', async () => {
+test('what was never approved shows to nobody once it is cancelled, and an edit changes nothing of that', async () => {
   const event_id = await added()
   backend.db.update('event', { event_id }, { state: '0' })
   await cancel(event_id)
+  await edit(event_id)
   expect([(await read(event_id))?.event_status, await read(event_id, 'ben')]).toEqual(['2', []])
 })
 

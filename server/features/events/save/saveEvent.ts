@@ -93,12 +93,12 @@ function addEvent(context: Save) {
 function editEvent(context: Save & Keeping, event_id: string) {
   ownItem(context, 'event', event_id)
   const before = findEvent(context.db, event_id)!
-  const changes = eventFrom(context, event_id, before)
-  updateEvent(context.db, before, changes)
-  // Whoever is only being invited by this edit hears of no move.
-  tellOfMove(context, before, { ...before, ...changes })
+  updateEvent(context.db, before, eventFrom(context, event_id, before))
   keepMedia(context, 'event', event_id)
-  reviewAgain(context.db, 'event', event_id)
+  // What its host has called off stays so.
+  if (!before.cancel_reason) reviewAgain(context.db, 'event', event_id)
+  // Whoever is only being invited by this edit hears of no move.
+  tellOfMove(context, before, findEvent(context.db, event_id)!)
   return savePeople(context, event_id, 'Event updated successfully.')
 }
 
