@@ -18,7 +18,9 @@ export const cancelEvent = owner(
     if (!isApproved && event.state !== eventStates.pending) return
     // Everybody sees a cancelled event, but nobody what was never approved.
     const state = isApproved ? eventStates.cancelled : eventStates.rejected
-    updateEvent(db, event, { state, cancel_reason })
+    // Its reason tells it from what the reviewer has rejected, which an edit brings back.
+    const reason = cancel_reason || (isApproved ? '' : 'Cancelled by its host.')
+    updateEvent(db, event, { state, cancel_reason: reason })
     tellOfCancellation(context, event, cancel_reason)
   },
 )

@@ -33,8 +33,8 @@ const add = (fields: Fields = {}, as: Neighbour = 'theo') =>
 const edit = (event_id: string, fields: Fields = {}, as: Neighbour = 'theo') =>
   backend.post(EVENT_APIS.EDIT_EVENT, { ...backend.signIn(as), ...event, event_id, ...fields })
 const added = async (fields?: Fields) => (await add(fields)).data!.event_id
-const cancel = (event_id: string, as: Neighbour = 'theo') =>
-  backend.post(EVENT_APIS.CANCELEVENT, { ...backend.signIn(as), event_id, cancel_reason: 'Too much rain.' })
+const cancel = (event_id: string, as: Neighbour = 'theo', cancel_reason = 'Too much rain.') =>
+  backend.post(EVENT_APIS.CANCELEVENT, { ...backend.signIn(as), event_id, cancel_reason })
 const read = async (event_id: string, as: Neighbour = 'theo') =>
   (await backend.post(EVENT_APIS.GET_EVENT_DETAILS, { ...backend.signIn(as), event_id })).data
 const known = async (event_id = '', as: Neighbour = 'theo') =>
@@ -197,7 +197,7 @@ test('nobody hears that a cancelled event has moved', async () => {
 test('what was never approved shows to nobody once it is cancelled, and an edit changes nothing of that', async () => {
   const event_id = await added()
   backend.db.update('event', { event_id }, { state: '0' })
-  await cancel(event_id)
+  await cancel(event_id, 'theo', '')
   await edit(event_id)
   expect([(await read(event_id))?.event_status, await read(event_id, 'ben')]).toEqual(['2', []])
 })
