@@ -23,7 +23,7 @@ export const isForSale = ({ product_status }: WithStatus) =>
 
 export const isSold = ({ product_status }: WithStatus) => product_status === Sold || product_status === MarkedSold
 
-/** What lists mark. A row that tells neither its state nor its stock isn't. */
+/** Whether a list marks it as gone. A row that tells neither state nor stock counts as available. */
 export const isSoldOut = (product: WithStatus & Stocked) => isSold(product) || stockLeft(product) === 0
 
 /** What buying and offering need, on every road. */
