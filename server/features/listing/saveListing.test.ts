@@ -146,7 +146,7 @@ test.each<[string, string, Fields, string]>([
   ['another town', '1', { zipcode: '07079' }, '0'],
   ['the app’s own proposal', '1', { under_review: '1' }, '0'],
   ['nothing, while it is marked pending', '4', {}, '0'],
-  ['nothing, after a rejection', '2', {}, '2'],
+  ['nothing, after a rejection', '2', {}, '0'],
   ['a new title after a rejection', '2', { name: 'Old atlas' }, '0'],
 ])('an edit with %s turns the status %s into the right one', async (_, before, fields, after) => {
   const product_id = await added()

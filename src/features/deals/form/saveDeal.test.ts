@@ -208,6 +208,8 @@ test('each deal of the demo neighbourhood is as it was after an edit that change
   const { db } = app.backend
   const options = 'SELECT * FROM deal_option ORDER BY deals_id, place'
   const all = () => [db.all('SELECT * FROM deal'), db.all(options)]
+  // What was rejected would wait for the reviewer again.
+  db.update('deal', { deals_status: '2' }, { deals_status: '1' })
   const before = all()
   for (const name of ['theo', 'lucia'] as const) {
     await app.logIn(name)

@@ -121,6 +121,8 @@ test.each(['theo', 'amara'] as const)(
     await app.dispatch(fetchSettings())
     // One more way of delivery than the demo data has here.
     app.backend.db.update('product', { product_id: videoListingId }, { ship_nationwise: '1', shipping_free: '1' })
+    // What was rejected would wait for the reviewer again.
+    app.backend.db.update('product', { product_status: '2' }, { product_status: '1' })
     const own = app.backend.db.all<{ product_id: string }>(
       `SELECT product_id FROM product WHERE user_id = ? AND product_status IN ('0', '1', '2', '5')`,
       user_id,

@@ -92,6 +92,8 @@ test.each(['amara', 'theo'] as const)(
          created_at, post_status, zipcode FROM post WHERE user_id = ? ORDER BY post_id`,
         user_id,
       )
+    // What was rejected would wait for the reviewer again.
+    app.backend.db.update('post', { post_status: '2' }, { post_status: '1' })
     const before = stored()
     expect(before.length).toBeGreaterThan(1)
     for (const { post_id } of before) {
