@@ -6,10 +6,12 @@ import { isSoldOut } from '@/features/product/rules/stock'
 import { shownPrice } from '@/features/product/rules/variants'
 import { ShareAndLike } from '@/features/product/ShareAndLike'
 import type { Product } from '@/features/product/types'
+import { statusColors } from '@/toolkit/rules/statusRow'
 import { edge } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Price } from '@/toolkit/ui/text/Price'
+import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Text } from '@/toolkit/ui/text/Text'
 
 /** A saved product, with the heart that takes it off the list. */
@@ -33,11 +35,7 @@ export function SavedProduct({ product }: { product: Product }) {
                 {name}
               </Text>
               <Price amount={price} variant="title" />
-              {hasGone && (
-                <Text variant="note" color="error">
-                  Sold Out
-                </Text>
-              )}
+              {hasGone && <StatusBadge label="Sold Out" color={statusColors.gone} />}
             </Column>
           </Row>
         </Touch>
