@@ -93,9 +93,10 @@ export function followTouches(screen: HTMLElement) {
     // On a phone, a field keeps the focus until the app takes it away.
     if (!isField(event.target as Element)) event.preventDefault()
     if (latest.pointerType !== 'mouse') return
-    // Flows press again sooner than people can. Only what the page counts as a double tap hits the same spot twice.
+    // Flows press again sooner than people can. Only what the page counts as a double tap hits the same spot twice, and none
+    // hits that of `tap`, by which an iPhone goes back.
     if (event.detail < 2) taps++
-    const [from, aside] = [latest, (taps % 2) * 500]
+    const [from, aside] = [latest, (1 + (taps % 2)) * 500]
     afterRest(() => down(from, aside))
   })
 
