@@ -105,7 +105,8 @@ for (const [group, examples] of Object.entries(routeExamples)) {
     for (const visit of visits.values()) {
       if (!visit.person || !(await isAnywhere(visit.page, thought))) continue
       await logInAnew(visit, visit.person === 'theo' ? 'amara' : 'theo')
-      expect(await isAnywhere(visit.page, thought)).toBe(false)
+      // What is saved on the device follows a moment later.
+      await expect.poll(() => isAnywhere(visit.page, thought)).toBe(false)
     }
     // The chat's library complains of what it still sends for a login that has ended.
     const others = crashes.filter(({ message }) => !message.includes('permission_denied'))
