@@ -7,6 +7,7 @@ export const beyond = {
   attempt_id: 'the same',
   earlier: 'the same',
   audience: 'the share sheet doesn’t say whom something is for now',
+  verified: 'cards and lists don’t mark who is verified',
   has_left: 'somebody who has deleted their account looks like anybody',
   guest_approval_status: 'a guest who was turned down reads “Going” in lists of events',
   home_delivery_name: 'an offer doesn’t show where it would be brought',

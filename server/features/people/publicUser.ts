@@ -11,7 +11,8 @@ export const toPublicUser = (row: PublicUser): PublicUser => ({
   user_id: row.user_id,
   first_name: row.first_name,
   profile: uploadAddress(row.profile),
-  verified: row.verified,
+  // Many an answer has no room for the other mark.
+  verified: row.verified_provela === '1' ? '1' : row.verified,
   verified_provela: row.verified_provela,
   is_subscription: row.is_subscription,
 })

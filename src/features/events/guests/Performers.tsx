@@ -42,7 +42,7 @@ function Performer({ performer }: { performer: PerformerRow }) {
     <Column padX={edge}>
       <Touch label={first_name} disabled={!user_id} onPress={() => openStore(user_id)} style={{ paddingVertical: 10 }}>
         <PersonRow
-          person={{ ...performer, isVerified: true }}
+          person={performer}
           premium="pill"
           right={user_id ? <Icon name="chevron-right" size={18} color="placeholder" /> : null}
         />
