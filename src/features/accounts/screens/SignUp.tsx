@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native'
 import { configVicinora } from '@/core/config'
 import { toast } from '@/core/signals/overlays'
 import { useIsPaused } from '@/core/store/hooks'
+import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useUnfinished } from '@/toolkit/back/unfinished'
 import { problemOf } from '@/toolkit/forms/problemOf'
@@ -47,8 +48,10 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
 
   // Where a login has ended, only the login itself is a way out.
   const isPaused = useIsPaused()
-  const leave = () =>
-    isPaused ? navigation.goBack() : navigation.navigate(configVicinora.feed ? 'FeedPage' : 'BottomTabs')
+  const leave = () => {
+    navigation.goBack()
+    if (!isPaused) RootNavigation.navigate(configVicinora.feed ? 'FeedPage' : 'BottomTabs')
+  }
 
   return (
     <AccountScreen title="Sign Up" onClose={leave}>
