@@ -67,6 +67,7 @@ export function EventFilters({ filter, onChange }: Props) {
         items={categories}
         marked={[category_id]}
         onPick={(picked) => onChange({ category_id: picked.category_id })}
+        onReset={() => onChange({ category_id: '' })}
       />
       <DateSheet visible={open === 'date'} onClose={close} filter={filter} onChange={onChange} />
     </Row>
