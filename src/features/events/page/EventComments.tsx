@@ -34,7 +34,6 @@ export default function EventComments({ route }: ScreenProps<'EventCommentList'>
           source={commentsOf(eventId)}
           box="below"
           startsInField={startsInField}
-          lines={2}
           emptyText="Comments data not found"
         />
       )}
