@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { ScrollView } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { PersonRow } from '@/features/people/PersonRow'
@@ -145,7 +146,7 @@ function AnswersPanel({ visible, onClose, person, verdicts, busy, onVerdict, onP
   return (
     <ModalContainer label={person.first_name} visible={visible} onClose={onClose} onClosed={onClosed}>
       <HeaderBar title="Join Requests" />
-      <Column fill gap={24} pad={16}>
+      <ScrollView tabIndex={0} style={{ flex: 1 }} contentContainerStyle={{ gap: 24, padding: 16 }}>
         <PersonRow
           person={person}
           subtitle={person.place}
@@ -157,7 +158,7 @@ function AnswersPanel({ visible, onClose, person, verdicts, busy, onVerdict, onP
           }
         />
         <AnswerList variant="blocks" answers={person.answers} />
-      </Column>
+      </ScrollView>
       <BottomBar>
         {verdicts.map((verdict) => (
           <AppButton
