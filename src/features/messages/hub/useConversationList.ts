@@ -30,7 +30,7 @@ export function useConversationList(searchText: string): ListContent<ChatListIte
 }
 
 /** No chip shows that one of these is chosen, so the user would miss their other conversations. */
-const leaveRareFilter: AppThunk = async (dispatch, getState) => {
+export const leaveRareFilter: AppThunk = async (dispatch, getState) => {
   const filter = getState().chat.messageFilter
   if (filter === 'blocked' || filter === 'archived') dispatch(setMessageFilter('all'))
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useAppSelector } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { NotificationTab } from '@/features/notifications/NotificationTab'
 import { OfferFilter } from '@/features/offers/OfferFilter'
@@ -13,7 +13,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MessagesFilter } from '../hub/MessagesFilter'
 import { MessagesTab } from '../hub/MessagesTab'
-import { useConversationList } from '../hub/useConversationList'
+import { leaveRareFilter, useConversationList } from '../hub/useConversationList'
 
 /** The hub: the user's conversations, beside their notifications and their offers. */
 export default function ChatScreen(props: ScreenProps<'chatScreen'>) {
@@ -21,6 +21,7 @@ export default function ChatScreen(props: ScreenProps<'chatScreen'>) {
 }
 
 function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
+  const dispatch = useAppDispatch()
   const [searchText, setSearchText] = useState('')
   const sought = useSettled(searchText)
   const conversations = useConversationList(sought)
@@ -39,6 +40,7 @@ function Hub({ navigation, route }: ScreenProps<'chatScreen'>) {
         {
           label: 'Messages',
           badge: unread,
+          onChoose: () => void dispatch(leaveRareFilter),
           controls: (
             <Column gap={10}>
               <MessagesFilter onChoose={conversations.reload} />
