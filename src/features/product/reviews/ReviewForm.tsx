@@ -36,9 +36,10 @@ export function ReviewForm({ productName, isPhotoOnly, send, onSent }: Props) {
 
   const { field, submit, isBusy } = useForm({
     initial: blank,
-    rules: ({ type, description }) => [
+    rules: ({ type, description, photos }) => [
       [type !== '', missing, 'type'],
       [isPhotoOnly || description !== '', missing, 'description'],
+      [!isPhotoOnly || photos.length > 0, 'Please select minimum 1 image', 'photos'],
     ],
     send: async (draft) => {
       const outcome = await underLoader(send(draft))
