@@ -35,7 +35,7 @@ export function ReviewPopUp({ order, tip = null, loadOnPress, onReviewAdd }: Pro
     if (!fresh || !role) return
     const list = mayReview(fresh, role) ? await fetchReviewList({ order_type: reviewedType(fresh), type: role }) : null
     if (list?.failure) return
-    const prompts = (list?.ok && list.data) || []
+    const prompts = ((list?.ok && list.data) || []).filter((one) => one.reviewee_type !== 'vendor' || fresh.vendor)
 
     if (prompts.length || mayTip(fresh, role)) {
       setOpened({ order: fresh, prompts })
