@@ -28,11 +28,12 @@ interface Props {
 export function Avatar({ source, name, size = 40 }: Props) {
   const person = name?.trim() ?? ''
   const [ground, ink] = tintOf(person)
+  const fontSize = Math.max(11, size * 0.35)
   return (
     <AppImage
       source={source}
       fallback={
-        <Text aria-hidden variant="title" weight="bold" style={{ color: ink, fontSize: Math.max(11, size * 0.35) }}>
+        <Text aria-hidden variant="title" weight="bold" style={{ color: ink, fontSize, lineHeight: fontSize * 1.3 }}>
           {[...person][0]?.toUpperCase()}
         </Text>
       }
