@@ -17,7 +17,7 @@ export function ProfilePicture({ name, source, onPick }: Props) {
   const picker = usePhotoPicker({ max: 1, crops: true, onPick: ([picture]) => picture && onPick(picture) })
   return (
     <Row justify="center" padY={8}>
-      <Touch label="Change picture" onPress={() => void picker.open()}>
+      <Touch label="Change picture" onPress={picker.openAtOnce}>
         <Avatar source={source} name={name} size={120} />
         <Row
           justify="center"
