@@ -1,6 +1,7 @@
 import { client } from '@/core/api/client'
 import type { UserRecord } from '@/core/types'
 import { twoDecimals } from '@/toolkit/rules/money'
+import { remembersCard } from './cards/remembersCard'
 import type { Amount, PaymentFields, PaymentMeans } from './types'
 
 type Payer = Pick<UserRecord, 'stripe_customer_id' | 'payment_method_id'> | null
@@ -28,6 +29,6 @@ export const paymentFields = (
   strip_token: tokenOf(means, payer),
   ...shownCard(means),
   stripe_customer_id: payer?.stripe_customer_id ?? '',
-  remember_card: means?.kind === 'new' && means.remember ? '1' : '0',
+  remember_card: (means?.kind === 'new' ? means.remember : remembersCard(client.currentUser())) ? '1' : '0',
   pay_amount: twoDecimals(amount),
 })

@@ -16,10 +16,11 @@ const typed: PaymentMeans = { kind: 'new', card, holder: 'Ben', remember: true }
 const apple: PaymentMeans = { kind: 'applePay', token: 'pm_apple', amount: '12.50' }
 
 test.each([
-  [saved, '1', 'old', 'pm_saved', '0', 'pm_typed'],
+  [saved, '1', 'old', 'pm_saved', '1', 'pm_typed'],
   [typed, '1', 'new', 'pm_typed', '1', undefined],
-  [apple, '2', 'new', 'pm_apple', '0', undefined],
-])('the fields of $kind', (means, payment_method, payment_card_type, strip_token, remember_card, saved_card) => {
+  [apple, '2', 'new', 'pm_apple', '1', undefined],
+])('the fields of $kind', async (means, payment_method, payment_card_type, strip_token, remember_card, saved_card) => {
+  await app.logIn('amara')
   expect(paymentFields(means, 12.5, { stripe_customer_id: 'cus_1', payment_method_id: 'pm_saved' })).toEqual({
     payment_method,
     payment_card_type,

@@ -13,12 +13,14 @@ export interface Card {
 }
 
 /** How a person has chosen to pay. It belongs in the draft of whoever asked, and never in saved state. */
-export type PaymentMeans =
+export type PaymentMeans = { instead?: PaymentMeans } &
   /** The saved card that the form shows. Just this one is charged. */
-  | { kind: 'saved'; card: Card }
-  | { kind: 'new'; card: Card; holder: string; remember: boolean }
-  /** Good only for the `amount` that Apple's sheet has shown. */
-  | { kind: 'applePay'; token: string; amount: string }
+  (
+    | { kind: 'saved'; card: Card }
+    | { kind: 'new'; card: Card; holder: string; remember: boolean }
+    /** Good only for the `amount` that Apple's sheet has shown. */
+    | { kind: 'applePay'; token: string; amount: string }
+  )
 
 /** In dollars, as a number or as the server's decimal text. */
 export type Amount = number | string

@@ -17,11 +17,11 @@ const salmon = '#FA8072'
 
 /** A button while nothing is settled, a row beside the saved card, and "Remove" once it is chosen. */
 export function ApplePayRow({ offer, value, onChange }: Props) {
-  const [ask, isBusy] = useApplePay(offer, onChange)
+  const [ask, isBusy] = useApplePay(offer, (means) => onChange({ ...means, instead: value }))
 
   const askToRemove = () =>
     alert('Remove Apple Pay Method', 'Are you sure you want to remove apple pay from selected payment method ?', [
-      { text: 'Confirm', onClick: () => onChange(undefined) },
+      { text: 'Confirm', onClick: () => onChange(value?.instead) },
       { text: 'Cancel' },
     ])
 
