@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useAppDispatch, useSettings } from '@/core/store/hooks'
+import { useAppDispatch, useSettings, useUser } from '@/core/store/hooks'
 import { openInquiry } from '@/features/people/openInquiry'
 import { isGateOpen } from '@/core/session/rules'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -10,7 +10,9 @@ import type { Post } from '../types'
 export function PageButtons({ post, onButton }: { post: Post; onButton: () => void }) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
-  const showsContact = isGateOpen(useSettings(), 'contact_us', post.author.isPremium)
+  const settings = useSettings()
+  const isOwn = useUser()?.user_id === post.author.user_id
+  const showsContact = !isOwn && isGateOpen(settings, 'contact_us', post.author.isPremium)
   if (!showsContact && !post.button) return null
 
   const inquiry = { isFrom: 'Post', seller_id: post.author.user_id, type_id: post.item_id } as const
