@@ -58,7 +58,7 @@ export function DisputeForm({ about, user, reload }: Props) {
       <KeyboardPage footer={<FormBar label="REVIEW" disabled={isSending} onPress={submit} />}>
         {order && <DisputedProduct order={order} />}
         <EmailField label="Contact Email" {...field('email')} />
-        <PhoneField label="Mobile number" {...field('phoneno')} />
+        <PhoneField label="Mobile number" placeholder="123-123-1234" {...field('phoneno')} />
         <SelectField label="Select Problem" items={problems} {...field('pro_with_order')} />
         <TextField label="Description" multiline lines={4} maxLength={longestDescription} {...field('description')} />
         {order && (
