@@ -79,8 +79,21 @@ function root(state: ReturnType<typeof reduce> | undefined, action: UnknownActio
   return now ? reduce(next, sessionBegan(now)) : next
 }
 
-function withoutLoaded({ user, onDemandDelivery, drafts, backgroundUpload, window }: AppState): AppState {
-  return { ...start, ...restoreSaved({ user, onDemandDelivery }, start), drafts, backgroundUpload, window }
+function withoutLoaded({
+  user,
+  offlineSettings,
+  onDemandDelivery,
+  drafts,
+  backgroundUpload,
+  window,
+}: AppState): AppState {
+  return {
+    ...start,
+    ...restoreSaved({ user, offlineSettings, onDemandDelivery }, start),
+    drafts,
+    backgroundUpload,
+    window,
+  }
 }
 
 export function createStore() {
