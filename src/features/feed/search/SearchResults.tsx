@@ -63,7 +63,8 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
     const list = useList({
       key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
       kind,
-      loadPage: (page) => load({ keyword, page, zipcode }),
+      // Sponsored rows would stand above the first hits.
+      loadPage: async (page) => ({ ...(await load({ keyword, page, zipcode })), advData: [], suggestionData: [] }),
       read,
     })
     return (
