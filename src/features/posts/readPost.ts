@@ -68,7 +68,8 @@ export function readPost(sent: Partial<PostRow>, list: PostList): Post | null {
     shares: told(row.share_count, countOf),
     share_link: row.sharable_link ?? '',
     button: row.button_name ?? '',
-    link: row.link ?? '',
+    // What other things have there is no button's.
+    link: (kind === 'post' && row.link) || '',
     tag: tagOf(row),
     post_type_id: row.post_type_id ?? '',
     offer:
