@@ -182,6 +182,18 @@ test.each([{ listing_price: '4.00' }, { paid_listing: '0' }])(
   },
 )
 
+test('nobody pays unasked for a category that another device has chosen', async () => {
+  await app.logIn('amara')
+  write()
+  const event_id = (await save())!
+  const { data } = await app.dispatch(loadDraft(event_id))
+  const edit = <Result>(thunk: AppThunk<Result>) => app.dispatch(within({ eventForm: '1' }, thunk))
+  await edit(async (dispatch) => void dispatch(fillEvent(data!)))
+  app.backend.db.update('event', { event_id }, { category_id: eventCategories.business.category_id })
+  expect(await edit(saveEvent())).toBeNull()
+  expect(charges()).toEqual([])
+})
+
 test('a stranger can’t load an event for editing, and learns no addresses', async () => {
   const [event] = eventsOf('samuel')
   await app.logIn('ben')

@@ -38,7 +38,7 @@ const forgetFee = (): AppThunk => async (dispatch, getState) => {
 
 /** Saves the draft, and sends its new media after it. Gives the event's id once it is saved. */
 export const saveEvent = (): AppThunk<string | null> => async (dispatch, getState) => {
-  const { eventData: edited } = getState().eventForm
+  const { eventData: edited, category: seen } = getState().eventForm
   const load = (event_id: string) => dispatch(loadDraft(event_id))
   const latest = edited && (await dispatch(takeLatest(() => load(edited.event_id), fillEvent, grouping)))
   if (latest?.failure) return null
@@ -53,7 +53,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
     if (saved) media.follow(saved.event_id)
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
-  const fee = feeFields(category, means, eventData && !!eventData.hasPaid)
+  const fee = seen?.paid_listing === '1' ? feeFields(seen, means ?? undefined, eventData && !!eventData.hasPaid) : {}
   const save = (written: EventFormData, late: Partial<OnceOptions<{ event_id: string }>>) => {
     const form = { ...written, ...fee }
     if (!eventData) return addEvent({ ...form, private_visiblity: '0' }, { ...options, ...late })
