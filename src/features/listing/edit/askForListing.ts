@@ -1,5 +1,6 @@
 import { getProductDetails } from '@/features/product/requests'
 import type { ProductRecord } from '@/features/product/types'
+import { appVersion } from '@/platform/device'
 import { childCategoriesOf, getCategories, subCategoriesOf, type LevelRequest } from '../categories/requests'
 
 const nameIn = async ({ ask }: LevelRequest, chosen: string) =>
@@ -18,7 +19,7 @@ async function withLevelNames(record: ProductRecord): Promise<ProductRecord> {
 /** Asks for a listing as it is now, and for the categories, of which it names one. */
 export async function askForListing(product_id: string) {
   const [product, categories] = await Promise.all([
-    getProductDetails({ product_id }),
+    getProductDetails({ product_id, app_version: appVersion }),
     getCategories({ without_access_token: '1' }),
   ])
   const outcome = product.ok && !categories.ok ? { ...categories, data: null } : product
