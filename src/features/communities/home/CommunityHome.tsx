@@ -120,9 +120,13 @@ function OwnPosts(props: TabProps) {
     only: ({ membership }) => membership === 'member',
     followsPushes: true,
   })
-  const posts = useSharedPosts('shared with me', (query) => getAllPostList({ ...query, type: '0' }), {
-    followsPushes: true,
-  })
+  const posts = useSharedPosts(
+    'shared with me',
+    (query) => getAllPostList({ ...query, type: '0', category_id: allCategories }),
+    {
+      followsPushes: true,
+    },
+  )
   const reload = () => {
     joined.reload()
     posts.reload()

@@ -25,7 +25,7 @@ export default function MembersScreen({ route }: ScreenProps<'Members'>) {
     reloadsOnReturn: true,
   })
   const isSought = holdsTyped(typed)
-  const found = (members.data ?? []).filter(({ first_name }) => isSought(first_name))
+  const found = (members.data ?? []).filter(({ first_name }) => first_name && isSought(first_name))
 
   return (
     <Column fill ground="surface">
