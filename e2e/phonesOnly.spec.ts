@@ -5,6 +5,7 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, press, test, toast } from './harness'
 import { button, dialog, group, heading } from './locators'
+import { applyPromo, buy, chooseCard, choosePickUp, chosenCard } from './steps/checkoutPage'
 import { cards } from './steps/feedPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
@@ -21,6 +22,27 @@ test(
     await press(page, 'Done')
     await press(page, 'Open menu')
     await expect(button(page, 'Profile')).toBeVisible()
+  },
+)
+
+test(
+  'the card chosen before Apple Pay is back once that is removed, or the price has changed',
+  { tag: '@iphones' },
+  async ({ page, signIn }) => {
+    await signIn('ben')
+    await buy(page, idOfThing('stoneware-teapot'))
+    await press(page, 'Pick Up')
+    await press(page, 'Next')
+    await choosePickUp(page)
+    await chooseCard(page, '5555555555554444')
+    await press(page, 'PAY: Apple Pay')
+    await press(page, 'Remove Apple Pay')
+    await press(page, 'CONFIRM')
+    await expect(chosenCard(page)).toContainText('4444')
+    await press(page, 'PAY: Apple Pay')
+    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    await applyPromo(page, 'WELCOME10')
+    await expect(chosenCard(page)).toContainText('4444')
   },
 )
 

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
 import { colors } from '@/toolkit/theme/tokens'
@@ -28,7 +29,10 @@ interface Props extends FieldNotes {
 export function PaymentRow({ value: chosen, onChange, remember, applePay, error, help }: Props) {
   // Once the price has changed, Apple Pay is chosen no more: `paymentRule` sees it the same way.
   const isOutdated = chosen?.kind === 'applePay' && !(applePay && canPay(chosen, applePay.total))
-  const value = isOutdated ? undefined : chosen
+  const value = isOutdated ? chosen.instead : chosen
+  useEffect(() => {
+    if (isOutdated && value) onChange(value)
+  })
   useLatestCard(value, onChange)
 
   // Going back from the card screen keeps what was chosen before.

@@ -4,7 +4,7 @@ import { twoDecimals } from '@/toolkit/rules/money'
 import { remembersCard } from './cards/remembersCard'
 import type { Amount, PaymentFields, PaymentMeans } from './types'
 
-type Payer = Pick<UserRecord, 'stripe_customer_id' | 'payment_method_id'> | null
+type Payer = Pick<UserRecord, 'stripe_customer_id' | 'payment_method_id' | 'remember_card'> | null
 
 function tokenOf(means: PaymentMeans | undefined, payer: Payer) {
   if (means?.kind === 'applePay') return means.token
@@ -29,6 +29,6 @@ export const paymentFields = (
   strip_token: tokenOf(means, payer),
   ...shownCard(means),
   stripe_customer_id: payer?.stripe_customer_id ?? '',
-  remember_card: (means?.kind === 'new' ? means.remember : remembersCard(client.currentUser())) ? '1' : '0',
+  remember_card: (means?.kind === 'new' ? means.remember : remembersCard(payer)) ? '1' : '0',
   pay_amount: twoDecimals(amount),
 })

@@ -15,13 +15,14 @@ const saved: PaymentMeans = { kind: 'saved', card }
 const typed: PaymentMeans = { kind: 'new', card, holder: 'Ben', remember: true }
 const apple: PaymentMeans = { kind: 'applePay', token: 'pm_apple', amount: '12.50' }
 
+const payer = { stripe_customer_id: 'cus_1', payment_method_id: 'pm_saved', remember_card: '1' }
+
 test.each([
   [saved, '1', 'old', 'pm_saved', '1', 'pm_typed'],
   [typed, '1', 'new', 'pm_typed', '1', undefined],
   [apple, '2', 'new', 'pm_apple', '1', undefined],
-])('the fields of $kind', async (means, payment_method, payment_card_type, strip_token, remember_card, saved_card) => {
-  await app.logIn('amara')
-  expect(paymentFields(means, 12.5, { stripe_customer_id: 'cus_1', payment_method_id: 'pm_saved' })).toEqual({
+])('the fields of $kind', (means, payment_method, payment_card_type, strip_token, remember_card, saved_card) => {
+  expect(paymentFields(means, 12.5, payer)).toEqual({
     payment_method,
     payment_card_type,
     strip_token,

@@ -13,14 +13,17 @@ export interface Card {
 }
 
 /** How a person has chosen to pay. It belongs in the draft of whoever asked, and never in saved state. */
-export type PaymentMeans = { instead?: PaymentMeans } &
+export type PaymentMeans =
   /** The saved card that the form shows. Just this one is charged. */
-  (
-    | { kind: 'saved'; card: Card }
-    | { kind: 'new'; card: Card; holder: string; remember: boolean }
-    /** Good only for the `amount` that Apple's sheet has shown. */
-    | { kind: 'applePay'; token: string; amount: string }
-  )
+  { kind: 'saved'; card: Card } | { kind: 'new'; card: Card; holder: string; remember: boolean } | ApplePay
+
+/** Good only for the `amount` that Apple's sheet has shown. Without it, what was chosen before counts again. */
+export interface ApplePay {
+  kind: 'applePay'
+  token: string
+  amount: string
+  instead?: PaymentMeans
+}
 
 /** In dollars, as a number or as the server's decimal text. */
 export type Amount = number | string

@@ -83,7 +83,7 @@ function Order({ route }: Props) {
       // There may be another price now, or no voucher left.
       if (!failure) request.reload()
       // Apple's token is good for one attempt.
-      if (means?.kind === 'applePay') set({ means: undefined })
+      if (means?.kind === 'applePay') set({ means: means.instead })
       return { ok: false }
     },
   })

@@ -21,7 +21,7 @@ export function ApplePayRow({ offer, value, onChange }: Props) {
 
   const askToRemove = () =>
     alert('Remove Apple Pay Method', 'Are you sure you want to remove apple pay from selected payment method ?', [
-      { text: 'Confirm', onClick: () => onChange(value?.instead) },
+      { text: 'Confirm', onClick: () => onChange(value?.kind === 'applePay' ? value.instead : undefined) },
       { text: 'Cancel' },
     ])
 

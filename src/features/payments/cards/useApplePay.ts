@@ -1,6 +1,6 @@
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { askApplePay } from '../askApplePay'
-import type { ApplePaySheet, PaymentMeans } from '../types'
+import type { ApplePay, ApplePaySheet } from '../types'
 
 export interface ApplePayOffer extends ApplePaySheet {
   /** Asked before the sheet opens. With false it has told the person what is missing, such as an address. */
@@ -8,7 +8,7 @@ export interface ApplePayOffer extends ApplePaySheet {
 }
 
 /** A press that opens Apple's sheet, and whether it is open. `onChoose` is called once the person has agreed there. */
-export const useApplePay = (offer: ApplePayOffer, onChoose: (means: PaymentMeans) => void) =>
+export const useApplePay = (offer: ApplePayOffer, onChoose: (means: ApplePay) => void) =>
   useSubmit(async () => {
     if (offer.isReady?.() === false) return
     const means = await askApplePay(offer)

@@ -25,7 +25,8 @@ function send({ order_id, product }: Order, draft: HomeDeliveryDraft, means: Pay
     home_delivery_zipcode: draft.zipcode,
   }
   if (isFree(draft)) {
-    const unpaid = { payment_card_type: 'new', remember_card: '0', pay_amount: amount } as const
+    const { remember_card } = paymentFields(undefined, amount)
+    const unpaid = { payment_card_type: 'new', remember_card, pay_amount: amount } as const
     return homeDeliverOrder({ ...delivery, home_delivery_free: '1', ...unpaid }, options)
   }
   const { payment_method: _, strip_token, stripe_customer_id, ...payment } = paymentFields(means, amount)
