@@ -10,15 +10,14 @@ export type FeeFields = Partial<Record<keyof PaymentFields | 'paid_category', st
 
 /**
  * What a form says of the fee for its category. A draft may name no category, which the server then refuses. Without `means`
- * the saved card is named, and with null nothing is. `hasPaid` is null for a new record.
+ * the saved card is named. `hasPaid` is null for a new record.
  */
 export function feeFields(
   category: PaidCategory | null,
-  means: PaymentMeans | null | undefined,
+  means: PaymentMeans | undefined,
   hasPaid: boolean | null,
 ): FeeFields {
-  if (means === null || !category) return {}
-  if (!namesPayment(category, { isEdit: hasPaid !== null, hasPaid: !!hasPaid })) return {}
+  if (!category || !namesPayment(category, { isEdit: hasPaid !== null, hasPaid: !!hasPaid })) return {}
   return { paid_category: category.paid_listing, ...paymentFields(means, category.listing_price) }
 }
 

@@ -53,6 +53,7 @@ export const saveEvent = (): AppThunk<string | null> => async (dispatch, getStat
     if (saved) media.follow(saved.event_id)
   }
   const options = { from: state.window, finish, holdsPhotos: media.holdsPhotos }
+  // Never that of a category which another device has chosen meanwhile: nobody has been asked to pay for it.
   const fee = seen?.paid_listing === '1' ? feeFields(seen, means ?? undefined, eventData && !!eventData.hasPaid) : {}
   const save = (written: EventFormData, late: Partial<OnceOptions<{ event_id: string }>>) => {
     const form = { ...written, ...fee }
