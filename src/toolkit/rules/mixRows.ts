@@ -110,6 +110,9 @@ export function wholeLines<Row>(rows: readonly MixedRow<Row>[]): MixedRow<Row>[]
   return lines
 }
 
+/** For the answer to a search, whose first hits stand above everything else. */
+export const noSponsors = { advData: [], suggestionData: [] }
+
 /** Inserts the ads and suggestions of an answer into its rows, at the positions that the server has chosen. */
 export function mixRows<Row>(
   answer: { data: readonly Row[] | null; advData?: readonly unknown[]; suggestionData?: readonly unknown[] },

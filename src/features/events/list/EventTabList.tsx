@@ -6,6 +6,7 @@ import { useAppSelector } from '@/core/store/hooks'
 import { List, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import type { Search } from '@/toolkit/lists/useSearch'
+import { noSponsors } from '@/toolkit/rules/mixRows'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useNow } from '@/toolkit/screens/useNow'
 import { AppImages } from '@/toolkit/theme/images'
@@ -102,9 +103,6 @@ export function EventTabList(props: Props) {
     </Kept>
   )
 }
-
-/** A search brings neither ads nor suggestions. */
-const noSponsors = { advData: [], suggestionData: [] }
 
 interface InSightProps {
   isCurrent: boolean

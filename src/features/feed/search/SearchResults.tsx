@@ -33,6 +33,7 @@ import { StoreCard } from '@/features/stores/StoreCard'
 import { StoreCardSkeletons } from '@/features/stores/StoreCardSkeletons'
 import { List, type ListProps } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import { noSponsors } from '@/toolkit/rules/mixRows'
 import { AppImages } from '@/toolkit/theme/images'
 import { searchFeed } from '../requests'
 import type { FeedSearchType, FoundRows } from '../types'
@@ -63,8 +64,7 @@ function resultsOf<Sent, Thing extends object, Row extends Thing>(results: Resul
     const list = useList({
       key: `search ${kind.name} ${round} ${zipcode} ${keyword}`,
       kind,
-      // Sponsored rows would stand above the first hits.
-      loadPage: async (page) => ({ ...(await load({ keyword, page, zipcode })), advData: [], suggestionData: [] }),
+      loadPage: async (page) => ({ ...(await load({ keyword, page, zipcode })), ...noSponsors }),
       read,
     })
     return (
