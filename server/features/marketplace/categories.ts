@@ -1,6 +1,6 @@
 import { categoriesApi } from '@/core/api/endpoints'
 import { anyone } from '../../api/endpoints'
-import { flag, id } from '../../api/fields'
+import { flag, id, unread } from '../../api/fields'
 import { uploadAddress } from '../../http/files'
 import { categories } from '../product/categoryTree'
 
@@ -17,7 +17,7 @@ export const categoryEndpoints = [
       .map(({ record }) => ({ ...record, image: uploadAddress(record.image) })),
   ),
 
-  anyone(categoriesApi.SUB_CATEGORY_LIST, { category_id: id }, ({ fields }) =>
+  anyone(categoriesApi.SUB_CATEGORY_LIST, { category_id: id, ...unread('without_access_token') }, ({ fields }) =>
     subCategoriesOf(fields.category_id).map(({ id, name }) => ({
       sub_category_id: id,
       sub_category_name: name,
@@ -25,9 +25,12 @@ export const categoryEndpoints = [
     })),
   ),
 
-  anyone(categoriesApi.CHILD_CATEGORY_LIST, { category_id: id, sub_category_id: id }, ({ fields }) =>
-    (subCategoriesOf(fields.category_id).find(({ id }) => id === fields.sub_category_id)?.children ?? []).map(
-      ({ id, name }) => ({ child_category_id: id, child_category_name: name, child_cat_attribute: [] }),
-    ),
+  anyone(
+    categoriesApi.CHILD_CATEGORY_LIST,
+    { category_id: id, sub_category_id: id, ...unread('without_access_token') },
+    ({ fields }) =>
+      (subCategoriesOf(fields.category_id).find(({ id }) => id === fields.sub_category_id)?.children ?? []).map(
+        ({ id, name }) => ({ child_category_id: id, child_category_name: name, child_cat_attribute: [] }),
+      ),
   ),
 ]

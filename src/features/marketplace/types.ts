@@ -88,9 +88,12 @@ declare module '@/core/api/types' {
       fields: { without_access_token?: '0' | '1'; wihtout_access_token?: '1' }
       answer: CategoryRecord[]
     }
-    [categoriesApi.SUB_CATEGORY_LIST]: { fields: { category_id: string }; answer: SubCategoryRecord[] }
+    [categoriesApi.SUB_CATEGORY_LIST]: {
+      fields: { category_id: string; without_access_token?: '1' }
+      answer: SubCategoryRecord[]
+    }
     [categoriesApi.CHILD_CATEGORY_LIST]: {
-      fields: { category_id: string; sub_category_id: string }
+      fields: { category_id: string; sub_category_id: string; without_access_token?: '1' }
       answer: ChildCategoryRecord[]
     }
     /** Refused when the user has reached the category's limit of listings, which `data` then tells. */

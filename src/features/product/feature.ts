@@ -21,7 +21,7 @@ export const product = {
   slots: {
     mediaOwners: {
       [codeOf('UploadPostType', 'product')]: {
-        read: async (product_id) => (await import('./requests')).getProductDetails({ product_id }),
+        read: async (product_id) => (await import('./requests')).getProductDetails(product_id),
         arrived: productKind.created,
       },
     },

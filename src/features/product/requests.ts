@@ -3,14 +3,14 @@ import { client } from '@/core/api/client'
 import { productApi, settingsApi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 import { textFields } from '@/core/api/textFields'
+import { appVersion } from '@/platform/device'
 import { givenTexts } from '@/toolkit/rules/presence'
 import { readReview } from './reviews/readReview'
 import { readDeliveryCharge } from './rules/deliveryMethods'
 import { productSetStatus } from './rules/productStatus'
 import { plainDetails, type ProductView } from './types'
 
-/** As the server keeps it, for its edit. A text that it leaves out is empty. */
-export const getProductDetails = post(productApi.PRODUCT_DETAIL, {
+const askForDetails = post(productApi.PRODUCT_DETAIL, {
   emptyUserForGuests: true,
   read: (record) => ({
     ...record,
@@ -18,6 +18,9 @@ export const getProductDetails = post(productApi.PRODUCT_DETAIL, {
     ...givenTexts(record, [...plainDetails, 'pro_condition_id', 'price', 'quantity']),
   }),
 })
+
+/** As the server keeps it, for its edit. A text that it leaves out is empty. */
+export const getProductDetails = (product_id: string) => askForDetails({ product_id, app_version: appVersion })
 
 const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { read: readDeliveryCharge })
 

@@ -27,25 +27,30 @@ export interface LevelRequest {
   ask: () => Promise<Outcome<CategoryLevel[]>>
 }
 
+/** What the edit of a listing says with each of its requests for categories. */
+interface Beside {
+  without_access_token: '1'
+}
+
 /** Whatever a server answers where there are none, the listing goes on without. */
 const asLevels = <Row>(outcome: Outcome<Row[]>, read: (row: Row) => CategoryLevel) => ({
   ...outcome,
   data: outcome.failure ? null : rowsOf(outcome.data || []).map(read),
 })
 
-export const subCategoriesOf = (category_id: string): LevelRequest => ({
+export const subCategoriesOf = (category_id: string, beside?: Beside): LevelRequest => ({
   key: `categories in ${category_id}`,
   ask: async () =>
-    asLevels(await readSubCategories({ category_id }), (row) => ({
+    asLevels(await readSubCategories({ category_id, ...beside }), (row) => ({
       id: row.sub_category_id,
       name: row.sub_category_name,
     })),
 })
 
-export const childCategoriesOf = (category_id: string, sub_category_id: string): LevelRequest => ({
+export const childCategoriesOf = (category_id: string, sub_category_id: string, beside?: Beside): LevelRequest => ({
   key: `categories in ${category_id} ${sub_category_id}`,
   ask: async () =>
-    asLevels(await readChildCategories({ category_id, sub_category_id }), (row) => ({
+    asLevels(await readChildCategories({ category_id, sub_category_id, ...beside }), (row) => ({
       id: row.child_category_id,
       name: row.child_category_name,
     })),
