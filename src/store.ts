@@ -79,21 +79,10 @@ function root(state: ReturnType<typeof reduce> | undefined, action: UnknownActio
   return now ? reduce(next, sessionBegan(now)) : next
 }
 
-function withoutLoaded({
-  user,
-  offlineSettings,
-  onDemandDelivery,
-  drafts,
-  backgroundUpload,
-  window,
-}: AppState): AppState {
-  return {
-    ...start,
-    ...restoreSaved({ user, offlineSettings, onDemandDelivery }, start),
-    drafts,
-    backgroundUpload,
-    window,
-  }
+function withoutLoaded(state: AppState): AppState {
+  const { user, offlineSettings, onDemandDelivery, drafts, backgroundUpload, window } = state
+  const saved = restoreSaved({ user, offlineSettings, onDemandDelivery }, start)
+  return { ...start, ...saved, drafts, backgroundUpload, window }
 }
 
 export function createStore() {

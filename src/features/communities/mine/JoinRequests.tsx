@@ -146,7 +146,7 @@ function AnswersPanel({ visible, onClose, person, verdicts, busy, onVerdict, onP
   return (
     <ModalContainer label={person.first_name} visible={visible} onClose={onClose} onClosed={onClosed}>
       <HeaderBar title="Join Requests" />
-      <ScrollView tabIndex={0} style={{ flex: 1 }} contentContainerStyle={{ gap: 24, padding: 16 }}>
+      <ScrollView tabIndex={0} contentContainerStyle={{ gap: 24, padding: 16 }}>
         <PersonRow
           person={person}
           subtitle={person.place}
