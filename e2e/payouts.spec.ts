@@ -80,3 +80,15 @@ test('"You paid" lists what Amara has paid', async ({ page, signIn }) => {
   expect(await centsIn(beside(page, 'Total Pay'))).toBeGreaterThan(0)
   await expectAccessible(page)
 })
+
+test('what an existing server takes back for another reason is no payout', async ({ page, signIn }) => {
+  const money = { total_payout: '12.00', remaining_balance: '3.00', account_no: '123456789' }
+  const row = { id: '1', payout_for: '3', refund_no: '77', create_at: '2026-03-01 17:05:00', ...money }
+  const answer = { status: true, data: { total: '0.00', pending: '3.00', list: [row] } }
+  await page.route(`**${payoutApi.PAYOUT_LIST}`, (route) => route.fulfill({ json: answer }))
+  await signIn('theo')
+  await openRoute(page, 'Payout')
+  await expect(beside(page, 'Refund #')).toHaveText('77')
+  await expect(shown(page, '- $ 12.00')).toBeVisible()
+  await expect(shown(page, 'Refund To Buyer')).toBeHidden()
+})

@@ -12,6 +12,7 @@ export const userPaymentList = post(boostIsEnable.USER_PAYEMNT_LIST, {
     total,
     list: parseObjectToArray(list).map(({ status, ...payment }): UserPayment => ({
       ...payment,
+      isPaid: status === '1',
       isRefund: status === '2',
     })),
   }),

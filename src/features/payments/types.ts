@@ -51,6 +51,8 @@ export interface PaymentFields {
 export interface UserPayment {
   /** UTC, as "2026-03-01 17:05:00". */
   create_at: string
+  /** An existing server may also list what is neither paid nor refunded. */
+  isPaid: boolean
   isRefund: boolean
   paid_amount: string
   /** What was paid for. */
@@ -60,7 +62,7 @@ export interface UserPayment {
 }
 
 /** A payment as the server sends it. */
-export interface PaymentRecord extends Omit<UserPayment, 'isRefund'> {
+export interface PaymentRecord extends Omit<UserPayment, 'isPaid' | 'isRefund'> {
   /** "1" is a payment, "2" a refund. */
   status: '1' | '2'
 }

@@ -76,7 +76,7 @@ export type BankAccount = {
 
 export interface PayoutRow {
   id: string
-  /** "1" is a payout to the seller, "2" their share of a refund to a buyer. */
+  /** "1" is a payout to the seller, "2" their share of a refund to a buyer. An existing server may take back for other reasons. */
   payout_for: string
   pay_number: string
   refund_no: string

@@ -6,10 +6,16 @@ import { fetchPayoutList } from './requests'
 import { maskedAccount } from './rules/maskedAccount'
 import type { PayoutRow } from './types'
 
-/** A payout to the seller, or their share of a refund to a buyer. */
+/** A payout to the seller, or what was taken back from them. */
 function readPayout({ payout_for, pay_number, refund_no, account_no, ...row }: PayoutRow) {
-  const isRefund = payout_for === '2'
-  return { ...row, isRefund, number: isRefund ? refund_no : pay_number, account_no: maskedAccount(account_no) }
+  const isRefund = payout_for !== '1'
+  return {
+    ...row,
+    isRefund,
+    isToBuyer: payout_for === '2',
+    number: isRefund ? refund_no : pay_number,
+    account_no: maskedAccount(account_no),
+  }
 }
 
 export type Payout = ReturnType<typeof readPayout>

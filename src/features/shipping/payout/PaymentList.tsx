@@ -45,7 +45,7 @@ function PaymentEntry({ row }: { row: UserPayment }) {
     <Entry
       createdAt={row.create_at}
       amount={`${isRefund ? '- ' : ''}$ ${row.paid_amount}`}
-      color={isRefund ? 'error' : 'good'}
+      color={row.isPaid ? 'good' : 'error'}
     >
       <Fact label="Type of listing" value={row.product_name} />
       <Row justify="between" gap={12}>

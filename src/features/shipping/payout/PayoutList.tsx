@@ -72,7 +72,7 @@ function PayoutEntry({ row }: { row: Payout }) {
       amount={`${isRefund ? '-' : '+'} $ ${row.total_payout}`}
       color={isRefund ? 'error' : 'good'}
     >
-      {isRefund && <Text weight="bold">Refund To Buyer</Text>}
+      {row.isToBuyer && <Text weight="bold">Refund To Buyer</Text>}
       <Row justify="between" align="start" gap={12}>
         <Column>
           <Text weight="semiBold">Acc. No.</Text>
