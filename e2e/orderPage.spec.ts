@@ -17,7 +17,7 @@ import {
   test,
   toast,
 } from './harness'
-import { button, centsIn, dialog, heading, lineOf, shown, tiles } from './locators'
+import { button, centsIn, dialog, group, heading, lineOf, shown, tiles } from './locators'
 import { answer, giveReason, openOrder, orderPage, sendRefund } from './steps/orderPage'
 
 test.use({ tab: 'Marketplace' })
@@ -128,6 +128,12 @@ test('a seller hands over what has no driver any more, or could cancel it', asyn
   await openOrder(page, order_id)
   await expect(shown(page, 'Dispute in progress')).toBeVisible()
   await expect(shown(page, 'Refund Details')).toBeHidden()
+
+  // An existing server may have a word for the seller, too.
+  await press(page, 'Back')
+  backend.db.insert('order_refund_note', { order_id, refund_note_seller: 'The driver was called off.' })
+  await openOrder(page, order_id)
+  await expect(group(page, 'Refund Details')).toHaveText('Refund DetailsRefund Note :- The driver was called off.')
 })
 
 test('a buyer cancels a fresh order once, although the first answer is lost', async ({ page, signIn, backend }) => {

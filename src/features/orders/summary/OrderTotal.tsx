@@ -30,7 +30,6 @@ export function OrderTotal({ order, role, tip }: Props) {
   // A delivery is refunded to the buyer alone, and takes nothing from what the seller gets.
   const isConcerned = role === 'buyer' || !(keepsItems(order) || refundsNoItems)
   const isPartlyRefunded = isConcerned && refund_status === PARTIAL_REFUND
-  const isFullyRefunded = isConcerned && refund_status === FULL_REFUND
   const hasCancelFee = amountOf(door_to_door_detail?.delivery_cancel_fee) !== 0
 
   return (
@@ -43,7 +42,9 @@ export function OrderTotal({ order, role, tip }: Props) {
         </Card>
       )}
 
-      {(isPartlyRefunded || isFullyRefunded) && <RefundDetails order={order} role={role} tip={tip} />}
+      {(refund_status === PARTIAL_REFUND || refund_status === FULL_REFUND) && (
+        <RefundDetails order={order} role={role} tip={tip} isConcerned={isConcerned} />
+      )}
 
       {isPartlyRefunded && role === 'buyer' && <MoneyCard title="New Order" rows={newOrderLines(order, tip)} />}
       {isPartlyRefunded && role === 'seller' && product && (
@@ -62,13 +63,15 @@ const marks = {
   full: <StatusBadge label="Full Refund" color={colors.good} />,
 }
 
-function RefundDetails({ order, role, tip }: Props) {
+/** Whom the refund doesn't concern reads only what was written for them. */
+function RefundDetails({ order, role, tip, isConcerned }: Props & { isConcerned: boolean }) {
   const notes = order.refundDetail.map((note) => note[`refund_note_${role}`]).filter(Boolean)
+  if (!isConcerned && !notes.length) return null
   return (
     <MoneyCard
       title="Refund Details"
-      right={order.refund_status === FULL_REFUND ? marks.full : marks.partial}
-      rows={refundLines(order, role, tip)}
+      right={isConcerned && (order.refund_status === FULL_REFUND ? marks.full : marks.partial)}
+      rows={isConcerned ? refundLines(order, role, tip) : undefined}
     >
       {notes.map((note, place) => (
         <Text key={place} style={{ marginTop: 4 }}>
