@@ -79,6 +79,7 @@ export function orderRecord(db: Database, order: StoredOrder, viewerId: string):
   const fields: Record<PlainOrderField, string | null> = {
     ...order,
     ...amountsOf(order),
+    order_number: '',
     ...(isSeller && { home_delivery_name: '', home_delivery_location: '', home_delivery_zipcode: '' }),
     private_vendor: isAtOwnPlace(db, order) ? '1' : '0',
     offer_amount: order.offer_id ? amountText(order.item_cost) : '',

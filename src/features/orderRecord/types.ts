@@ -42,6 +42,8 @@ export const amountFields = [
 export const plainOrderFields = [
   'order_id',
   'order_no',
+  // A second number, which only an existing server may give.
+  'order_number',
   'product_id',
   'buyer_id',
   'seller_id',

@@ -19,7 +19,7 @@ import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 
 export function OrderSummary({ order, onProduct }: { order: Order; onProduct: () => void }) {
-  const { product, pay_amount, create_at, order_no } = order
+  const { product, pay_amount, create_at, order_no, order_number } = order
   const [variant] = order.variantFields
   const status = statusRow(ORDER_STATUS, order.order_status)
   return (
@@ -31,6 +31,7 @@ export function OrderSummary({ order, onProduct }: { order: Order; onProduct: ()
             variant && { label: 'Variant', value: `${variant.title} : ${variant.value}` },
             create_at !== '' && { label: 'Order Date', value: formatDay(create_at) },
             order_no !== '' && { label: 'Order Number', value: order_no },
+            order_number !== '' && { label: 'Order Number', value: order_number },
           ]}
         />
       </Card>
