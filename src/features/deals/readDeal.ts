@@ -118,6 +118,7 @@ export const readPurchaseDetails = (record: PurchaseRecord): PurchaseDetails => 
   pay_amount: textOf(record.pay_amount),
   buyer_amount: textOf(record.buyer_amount),
   state: nameOf(purchaseStatus, record.deals_order_status),
+  hasEnded: textOf(record.exp_after_days) === '0',
   isRedeemable: Number(record.status) === 1,
   lines: parseObjectToArray(record.buy_option).map(({ deals_order_status, ...line }) => ({
     ...line,

@@ -176,6 +176,8 @@ export interface PurchaseDetails extends DealDetails {
   pay_amount: string
   buyer_amount: string
   state: PurchaseState | undefined
+  /** By the server's clock, its deal is over. */
+  hasEnded: boolean
   /** It has a button to redeem it. */
   isRedeemable: boolean
   lines: BoughtOption[]

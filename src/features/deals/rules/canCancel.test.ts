@@ -17,6 +17,7 @@ test.each<[change: Partial<Purchase>, now: string, boolean]>([
   [{}, '2026-03-04T23:59:00-07:00', true],
   [{}, '2026-03-05T00:01:00-07:00', false],
   [{ exp_date: '2026-03-01 23:59:59' }, '2026-03-02T12:00:00-07:00', false],
+  [{ hasEnded: true }, '2026-03-02T12:00:00-07:00', false],
   [{ redeemed: 1 }, '2026-03-02T12:00:00-07:00', false],
   [{ state: 'canceled' }, '2026-03-02T12:00:00-07:00', false],
   [{ state: 'redeemed' }, '2026-03-02T12:00:00-07:00', false],

@@ -10,6 +10,8 @@ interface Purchase {
   /** The last day of its deal, and the zone by whose clock all days count. */
   exp_date: string
   timezone: string
+  /** The server says so, which may know that zone where the record doesn't tell it. */
+  hasEnded?: boolean
   /** In UTC. */
   order_date: string
   /** How many of its vouchers have been redeemed. */
@@ -18,8 +20,8 @@ interface Purchase {
 
 /** A purchase can be given back on its day and the three after it, as long as its deal lasts and no voucher was used. */
 export function canCancel(purchase: Purchase, now: number) {
-  const { state, order_date, redeemed, timezone } = purchase
+  const { state, order_date, redeemed, timezone, hasEnded } = purchase
   const dayOfOrder = toLocalFromUtc(order_date, 'YYYY-MM-DD', timezone)
   const age = dayjs(today(timezone, now)).diff(dayOfOrder, 'day')
-  return state === 'active' && daysLeft(purchase, now) > 0 && redeemed === 0 && age < daysToCancel
+  return state === 'active' && !hasEnded && daysLeft(purchase, now) > 0 && redeemed === 0 && age < daysToCancel
 }
