@@ -17,7 +17,7 @@ import {
   test,
   toast,
 } from './harness'
-import { button, dialog, field, heading, shown } from './locators'
+import { beside, button, dialog, field, heading, shown } from './locators'
 import { onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 
@@ -80,7 +80,8 @@ test('Ben likes, saves, shares and comments a post, card and page agree, and Ama
   await expect(button(page, `Like: ${pan}`)).toHaveAttribute('aria-pressed', 'false')
   await expect(page.getByLabel('13 likes').first()).toBeVisible()
   await press(page, `Comments: ${pan}`)
-  await expect(shown(page, 'It is, and it is hot.')).toBeVisible()
+  // A push may say the same, with nothing below it.
+  await expect(beside(page, 'It is, and it is hot.')).toContainText('Reply')
 })
 
 test('a refused like goes back, on the card and on its page', async ({ page, signIn, backend }) => {
