@@ -74,6 +74,14 @@ test('users sign up with a code and stay logged in', async ({ page, backend }) =
   await keepsNothingOf(page, /first password/)
 })
 
+test('the cross leaves a sign-up that has begun', async ({ page }) => {
+  await openLogin(page)
+  await press(page, 'Sign up')
+  await fill(page, 'Username', 'Nora')
+  await press(page, 'Close')
+  await seesTabs(page)
+})
+
 test('users change their password and log in with the new one', async ({ page, signIn }) => {
   const email = 'amara@vicinora.example'
   const { password } = demoLogins.find(({ identity }) => identity === email)!

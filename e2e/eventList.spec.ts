@@ -62,6 +62,11 @@ test('Amara finds an event by its type, date, category and name', async ({ page,
   await page.getByRole('tab', { name: 'Marketplace', exact: true }).click()
   await openTab(page)
   await expect(field(page, 'Search Event')).toHaveValue('')
+
+  await expect(shown(page, 'Barn raising weekend')).toBeHidden()
+  await press(page, 'Category, Business & Networking')
+  await press(page, 'RESET')
+  await expect(shown(page, 'Barn raising weekend')).toBeVisible()
 })
 
 test('who finds nothing asks again by a press on the same filter, or on their return', async ({ page, signIn }) => {

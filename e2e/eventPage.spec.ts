@@ -181,6 +181,7 @@ test('performers accept an invitation, or say who they are with the host’s cod
   await press(page, 'Confirm')
   await press(page, 'Performers, 3')
   await expect(button(page, 'Ben Okafor')).toBeVisible()
+  await expect(button(page, 'Ben Okafor').getByLabel('Verified')).toHaveCount(0)
   await expectAccessible(page)
 })
 

@@ -186,9 +186,22 @@ test('whoever logs in after somebody else begins with "For You"', async ({ page,
 
 test('one search finds each kind of thing, with the cards that it has elsewhere', async ({ page, signIn }) => {
   const requests = recordRequests(page, /Feed\/search$/)
+  // An existing server may send these along.
+  const suggestion = {
+    mobile_index_no: ['0'],
+    story_suggestion_type: '2',
+    title: 'Sponsored',
+    story_suggested_json: '[]',
+  }
+  await page.route(`**${FEED_SEARCH_DATA}`, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), suggestionData: [suggestion] } })
+  })
   await signIn('amara')
   await searchFeed(page, ' bread  ')
   await expect(cards(page).first()).toHaveAccessibleName('Open: From the oven at four')
+  await expect(page.getByRole('button', { name: /^Lucia Ferraro Verified/ })).toBeVisible()
+  await expect(shown(page, 'Sponsored')).toHaveCount(0)
   await expect(button(page, 'Post')).toHaveAttribute('aria-pressed', 'true')
   await expectAccessible(page)
 

@@ -139,6 +139,11 @@ test('"Contact us" works from posts, events, deals, offers and conversations', a
   await openRoute(page, 'chatDetailScreen', { str: chatKey(hers) })
   await ask(page, 'Six')
   expect(newest()).toEqual({ type: 'Profile', product_name: 'Lindqvist Stoneware', inquiry: 'Six' })
+
+  // Nobody is offered to write to themselves.
+  await signIn('theo', `/FeedDetailScreen/${idOfPost(post)}`)
+  await expect(button(page, 'Buy Now')).toBeVisible()
+  await expect(button(page, 'Contact us')).toHaveCount(0)
 })
 
 test('an inquiry starts with the name and address of its sender, and is kept until it has arrived, once', async ({

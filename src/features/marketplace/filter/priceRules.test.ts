@@ -15,3 +15,12 @@ test.each([
 ])('a price from "%s" to "%s"', (priceMin, priceMax, problem) => {
   expect(firstFailing(priceRules({ priceMin, priceMax }))).toBe(problem)
 })
+
+test.each([
+  ['0', '20', undefined],
+  ['20', '20', undefined],
+  ['', '20', 'Minimum price cannot be empty'],
+  ['20', '0', 'Min cannot be greater than max.'],
+])('what is wanted as typed, from "%s" to "%s"', (priceMin, priceMax, problem) => {
+  expect(firstFailing(priceRules({ priceMin, priceMax }, true))).toBe(problem)
+})
