@@ -13,8 +13,14 @@ import type { ProductDetails } from '../types'
 import { NamedValue } from './NamedValue'
 import { postedText } from './pageTexts'
 
+interface Props {
+  product: ProductDetails
+  /** Its attributes show without a description, too. */
+  withAttributes?: boolean
+}
+
 /** What a product is: its name and price, its details and its description. */
-export function About({ product }: { product: ProductDetails }) {
+export function About({ product, withAttributes }: Props) {
   const { name, product_status, pro_condition_name, category_name, description, attributes } = product
   const state = !isForSale(product) && productStatus.find(({ status }) => status === product_status)
 
@@ -41,9 +47,9 @@ export function About({ product }: { product: ProductDetails }) {
         </Column>
       </Section>
 
-      {description ? (
-        <Section title="Description">
-          <ExpandableText text={description} />
+      {description || (withAttributes && attributes.length) ? (
+        <Section title={description ? 'Description' : undefined}>
+          {description ? <ExpandableText text={description} /> : null}
           {attributes.map((attribute) => (
             <NamedValue key={attribute.name} {...attribute} />
           ))}

@@ -42,7 +42,7 @@ export default function ReadOnlyPage({ navigation, route }: ScreenProps<'product
           <>
             <Gallery media={product.media} height={pictureHeight} />
             <Column pad={edge}>
-              <About product={product} />
+              <About product={product} withAttributes />
               <Variations variants={product.variants} withStock={own !== null} />
               <WaysToGetIt product={product} />
               {!fromProfile && <SellerSection product={product} />}

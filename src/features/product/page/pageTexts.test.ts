@@ -38,7 +38,8 @@ test.each<[Partial<ProductRecord>, string[]]>([
 
 test('the lines follow the settings and the charge', () => {
   expect(linesOf({ vicinora_d_to_d: '1' }, readSettings({ d2d_delivery: '1' }))).toEqual([`${doorToDoor}.`])
-  expect(linesOf({ ...delivered, ...ships }, null)).toEqual(['Home Delivery'])
+  expect(linesOf({ ...delivered, ...ships }, readSettings({ shipping: '1' }))).toEqual(['Ships from Millburn, NJ'])
+  expect(linesOf({ truck_delivery: '1', ...ships }, null)).toEqual(['Home Delivery'])
   expect(linesOf(delivered, allOn, '4.99')).toEqual(['Home Delivery for $4.99', pickUp])
   expect(linesOf(delivered, allOn, '0')).toEqual(['Home Delivery for Free', pickUp])
 })

@@ -5,8 +5,8 @@ import { counted } from '@/toolkit/rules/shortForms'
 import type { IconName } from '@/toolkit/theme/icons'
 import {
   flatShipping,
-  homeDelivery,
   homeDeliveryPrice,
+  offersDelivery,
   offersDoorToDoor,
   offersPickUp,
   offersShipping,
@@ -69,7 +69,9 @@ export function deliveryLines(product: ProductDetails, settings: Settings | null
   if (offersDoorToDoor(product, settings)) {
     const icon = product.driver === 'car' ? 'car' : 'truck-delivery'
     lines.push({ icon, text: doorToDoorText(product, settings), helpPage: MAKE_OFFER_DOOR_TO_DOOR_HELP })
-  } else if (homeDelivery(product)) lines.push({ icon: 'truck-delivery', text: homeDeliveryText(product, charge) })
+  } else if (offersDelivery(product, settings)) {
+    lines.push({ icon: 'truck-delivery', text: homeDeliveryText(product, charge) })
+  }
 
   if (offersPickUp(product, settings)) {
     lines.push({ icon: 'building-store', text: 'Pickup from preferred vicinora locations', helpPage: PICK_UP_HELP })

@@ -53,7 +53,7 @@ export const homeDeliveryPrice = (
   shopsCharge: string,
 ) => (product?.goesByTruck ? product.delivery_price : shopsCharge)
 
-function offersDelivery(product: ProductDetails, settings: Settings | null) {
+export function offersDelivery(product: ProductDetails, settings: Settings | null) {
   const by = homeDelivery(product)?.by
   return by === 'truck' || (by === 'shop' && offersPickUp(product, settings)) || offersDoorToDoor(product, settings)
 }
