@@ -18,11 +18,14 @@ export const isRequired = ({ required }: Question) => isOn(required)
 
 const isFilled = (text: string) => text.trim() !== ''
 
-/** No question may be blank, not even an optional one. The field of a rule is its question's place in the list. */
-export const questionRules = (questions: readonly Question[]) =>
+/**
+ * No question may be blank, not even an optional one. The field of a rule is its question's place in the list. A form that has
+ * other fields as well says which it means (`ofForm`).
+ */
+export const questionRules = (questions: readonly Question[], ofForm?: boolean) =>
   questions.map(({ question }, index): FieldRule<string> => [
     isFilled(question),
-    'All fields must be filled.',
+    ofForm ? 'All question fields must be filled.' : 'All fields must be filled.',
     `${index}`,
   ])
 

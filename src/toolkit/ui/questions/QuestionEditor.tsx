@@ -48,7 +48,7 @@ export function QuestionEditor({ value, onChange, onSave, firstStays, emptiesWhe
     draft: Object.fromEntries(questions.map(({ question }, index) => [`${index}`, question])),
     onChange: (texts) =>
       setQuestions(questions.map((one, index) => ({ ...one, question: texts[index] ?? one.question }))),
-    rules: () => (value.isOn ? questionRules(questions) : []),
+    rules: () => (value.isOn ? questionRules(questions, checksFirst) : []),
     send: () => void onSave(),
     checksFirst,
   })
