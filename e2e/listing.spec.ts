@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { feedcategoriesApi, productApi } from '@/core/api/endpoints'
+import { categoriesApi, feedcategoriesApi, productApi } from '@/core/api/endpoints'
 import { demoVideo } from '../server/photos/demoVideo'
 import type { TestBackend } from '../server/testing'
 import {
@@ -281,4 +281,12 @@ test('Amara meets the limit in "Kitchen"', async ({ page, signIn }) => {
   await expect(dialog(page)).toContainText('Each user is allowed a limit of 3 active listings.')
   await expect(dialog(page).getByRole('alert')).toHaveText('You have reached the listing limit of Kitchen.')
   await expectAccessible(page)
+
+  // An existing server may say so by `success` alone.
+  const refusal = { status: true, success: false, message: 'No more of these.', data: [] }
+  await page.route(`**${categoriesApi.LIMIT_CATEGORY_LIST}`, (route) => route.fulfill({ json: refusal }))
+  await dialog(page).getByRole('button', { name: 'Close', exact: true }).click()
+  await press(page, 'Kitchen')
+  await expect(dialog(page)).toContainText('No more of these.')
+  await expect(dialog(page)).not.toContainText('Each user is allowed')
 })

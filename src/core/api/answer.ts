@@ -23,6 +23,8 @@ export interface Outcome<Data> {
   failure?: Failure
   /** A refusal may have data too, usually an empty list: look at `ok` first. */
   data: Data | null
+  /** As the server has it. Some endpoints say by this alone what the others say by a refusal. */
+  success?: boolean
   /** The server's words or ours. Never empty after a failure or refusal that a person should hear of. */
   message: string
   advData: unknown[]
@@ -75,6 +77,7 @@ export function toOutcome<Data>(answer: ResponseEnvelope<Data>): Outcome<Data> {
     sent: true,
     // An existing server may have an empty text for a list of nothing.
     data: answer.data === '' ? null : listed(answer.data ?? null),
+    success: answer.success,
     message: answer.message ?? '',
     advData: rowsBeside(answer, 'advData'),
     suggestionData: rowsBeside(answer, 'suggestionData'),

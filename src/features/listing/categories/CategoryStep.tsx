@@ -30,9 +30,9 @@ const chooseCategory =
 
     // An edited listing that stays in its category has its place there already.
     if (isPremium(user.userData) || draft.edit_product_data?.category_id === category_id) return { reached: null }
-    const { ok, message, data } = await fetchLimitCategories({ category_id })
+    const { success, message, data } = await fetchLimitCategories({ category_id })
     // Without an answer the seller goes on: saving checks the limit again.
-    return { reached: !ok && Number(data) > 0 ? { message, limit: Number(data) } : null }
+    return { reached: success === false ? { message, limit: Number(data) } : null }
   }
 
 /** The first step of a listing, and again a step of one that is to change its category. */

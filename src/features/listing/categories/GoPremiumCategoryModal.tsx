@@ -13,6 +13,7 @@ import { Text } from '@/toolkit/ui/text/Text'
 export interface ReachedLimit {
   /** The server's words. */
   message: string
+  /** Not every server names it. */
   limit: number
 }
 
@@ -37,9 +38,11 @@ export function GoPremiumCategoryModal({ message, limit, onClosed }: ReachedLimi
             Each category has a different total listing limit per user. Please refer to the help section for more
             details.
           </Block>
-          <Block title="Total Active Listing" mark={badge}>
-            Each user is allowed a limit of {limit} active listings.
-          </Block>
+          {limit > 0 && (
+            <Block title="Total Active Listing" mark={badge}>
+              Each user is allowed a limit of {limit} active listings.
+            </Block>
+          )}
           <Block title="Unlimited Listings" mark={<Icon name="star" filled size={18} color="star" />}>
             Subscribe to Premium for unlimited listings!
           </Block>
