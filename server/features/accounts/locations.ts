@@ -2,7 +2,7 @@ import { locationApi } from '@/core/api/endpoints'
 import type { CityRecord } from '@/features/accounts/types'
 import { refuse } from '../../api/answers'
 import { anyone } from '../../api/endpoints'
-import { id, text } from '../../api/fields'
+import { id, text, unread } from '../../api/fields'
 import { findZip, zipcodes, type Zip } from '../../maps/zipcodes'
 import { salesTaxAt } from '../delivery/salesTax'
 
@@ -36,7 +36,7 @@ export const allCities = () =>
   (cities ??= distinct(zipcodes().values(), cityId, (zip) => ({ city_id: cityId(zip), city_name: cityId(zip) })))
 
 export const locationEndpoints = [
-  anyone(locationApi.COUNTRY_LIST, {}, () => [{ country_id: 'US', country_name: 'United States' }]),
+  anyone(locationApi.COUNTRY_LIST, unread('access_token'), () => [{ country_id: 'US', country_name: 'United States' }]),
 
   anyone(locationApi.STATE_LIST, {}, states),
 

@@ -72,7 +72,7 @@ export async function send(request: Request): Promise<ResponseEnvelope | Failure
   if (!(await network.isOnline())) return 'offline'
 
   const isRead = method === 'GET'
-  // Addresses end up in logs, so they never carry the access token.
+  // Addresses end up in logs, so nobody's access token is added to them.
   const address = client.address + ApiPhaseGenerator(phase, path) + (isRead ? toQuery(fields) : '')
   const body = isRead ? undefined : await toFormData(signed(fields, user)).catch(() => null)
   if (body === null) return 'file'

@@ -11,7 +11,7 @@ type FieldValue = string | number | boolean | FilePart
 
 /** How a request behaves, said where it is declared. By default a person waits for it, and is told if it fails. */
 export interface Manner<Once extends boolean = boolean> {
-  /** A GET carries its fields in the address, and never says who is asking. */
+  /** A GET carries its fields in the address, and says nothing of who is asking but what they say. */
   method?: 'GET' | 'POST'
   /** The caller shows a refusal, or needs none shown. A missing answer is still told. */
   quiet?: boolean

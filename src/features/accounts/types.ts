@@ -51,7 +51,7 @@ declare module '@/core/api/types' {
     }
     /** Guests are known by their device. */
     [authApi.UPDATE_USERLOCATION]: { fields: { zipcode: string; device_id?: string; unregistered?: '1' } }
-    [locationApi.COUNTRY_LIST]: { answer: CountryRecord[] }
+    [locationApi.COUNTRY_LIST]: { fields: { access_token?: string }; answer: CountryRecord[] }
     [locationApi.STATE_LIST]: { answer: StateRecord[] }
     [locationApi.US_STATE_LIST]: { answer: StateRecord[] }
     [locationApi.CITY_LIST]: { fields: { state_id: string }; answer: CityRecord[] }

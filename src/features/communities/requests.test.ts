@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
-import { communityApi } from '@/core/api/endpoints'
+import { communityApi, locationApi } from '@/core/api/endpoints'
 import { startApp } from '@/testing/startApp'
 import {
   getAllCategory,
   getAllPostList,
   getCommunitySetting,
+  getCountries,
   getRequestedUserData,
   getTypeWisePostData,
 } from './requests'
@@ -15,6 +16,16 @@ test('the posts of communities are asked for with the user’s place', async () 
   await app.logIn('ben')
   await getAllPostList({ type: '1', page: 1, zipcode: '07079' })
   expect(app.requests[0]?.fields).toMatchObject({ city_id: 'South Orange, NJ', state_id: 'NJ', country_id: 'US' })
+})
+
+test('only a server that refuses to name the countries hears who asks, and its refusal ends no login', async () => {
+  const app = await startApp()
+  const { access_token } = await app.logIn('ben')
+  await getCountries()
+  app.answerNext(locationApi.COUNTRY_LIST, { status: false, message: 'Invalid token' })
+  expect(await getCountries()).toMatchObject({ ok: true, data: [{ country_id: 'US' }] })
+  expect(app.requests.map(({ fields }) => fields)).toEqual([{}, {}, { access_token }])
+  expect([app.toasts, app.state().user.userData?.access_token]).toEqual([[], access_token])
 })
 
 test('other forms of an answer are read like those of the local back-end', async () => {

@@ -1,5 +1,6 @@
 /** The list of communities and the requests that share into them stand in `sharing`, which all that is posted uses. */
 import { rowsOf } from '@/core/api/answer'
+import { client } from '@/core/api/client'
 import { communityApi, locationApi } from '@/core/api/endpoints'
 import { get, post } from '@/core/api/post'
 import { ownPlaceIds } from '@/features/sharing/requests'
@@ -46,7 +47,15 @@ export const getRequestedUserData = post(communityApi.REQ_USER_DATA, {
 
 export const updateUserStatus = post(communityApi.UPDATE_USER_STATUS, { repeats: true })
 
-export const getCountries = get(locationApi.COUNTRY_LIST, { read: rowsOf })
+const askForCountries = get(locationApi.COUNTRY_LIST, { read: rowsOf, quiet: true })
+const askAsMember = get(locationApi.COUNTRY_LIST, { read: rowsOf })
+
+/** Some servers want to know who asks. As addresses end up in logs, no other gets the access token. */
+export async function getCountries() {
+  const answer = await askForCountries()
+  if (answer.ok || answer.failure) return answer
+  return askAsMember({ access_token: client.currentUser()?.access_token })
+}
 
 export const getCityStateById = post(communityApi.GET_CITY_STATE_BY_ID)
 
