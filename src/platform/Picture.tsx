@@ -2,7 +2,7 @@ import { Image } from 'expo-image'
 import type { PictureProps } from './PictureProps'
 
 /** Draws a picture that fills its parent. Screens use `AppImage`, which also stands in for a missing one. */
-export const Picture = ({ source, fit = 'cover', label = '', onError }: PictureProps) => (
+export const Picture = ({ source, fit = 'cover', label = '', onError, onSize }: PictureProps) => (
   <Image
     source={source}
     contentFit={fit}
@@ -11,6 +11,7 @@ export const Picture = ({ source, fit = 'cover', label = '', onError }: PictureP
     accessible={!!label}
     accessibilityLabel={label}
     onError={onError}
+    onLoad={onSize && (({ source }) => onSize(source))}
     style={{ position: 'absolute', width: '100%', height: '100%' }}
   />
 )

@@ -1,7 +1,7 @@
 import type { PictureProps } from './PictureProps'
 
 /** The browser loads, keeps and decodes pictures by itself. A library around that only delays the first ones. */
-export function Picture({ source, fit = 'cover', label = '', onError }: PictureProps) {
+export function Picture({ source, fit = 'cover', label = '', onError, onSize }: PictureProps) {
   const address = String(source) // Here the app's own pictures have an address too.
   return (
     <img
@@ -11,6 +11,7 @@ export function Picture({ source, fit = 'cover', label = '', onError }: PictureP
       alt={label}
       draggable={false}
       onError={onError}
+      onLoad={({ currentTarget: shown }) => onSize?.({ width: shown.naturalWidth, height: shown.naturalHeight })}
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit, color: 'transparent' }}
     />
   )

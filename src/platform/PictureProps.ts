@@ -5,4 +5,6 @@ export interface PictureProps {
   /** What screen readers say; a picture without one is decoration. */
   label?: string
   onError?: () => void
+  /** Hears its own size once it has loaded. */
+  onSize?: (size: { width: number; height: number }) => void
 }

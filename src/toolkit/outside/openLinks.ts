@@ -29,14 +29,17 @@ export async function shareLink(link: string | null | undefined, title = 'Check 
   else await shareText(`${title}\n${link}`)
 }
 
-/** Opens a link that somebody wrote, always as a web page. */
-export async function openWebLink(link: string): Promise<void> {
+/** Opens an address that is known to be harmless. */
+export async function openAddress(address: string): Promise<void> {
   try {
-    await Linking.openURL(webAddress(link))
+    await Linking.openURL(address)
   } catch (error) {
     showProblem('Failed to open URL:', error)
   }
 }
+
+/** Opens a link that somebody wrote, always as a web page. */
+export const openWebLink = (link: string) => openAddress(webAddress(link))
 
 export async function openPhone(phone: string): Promise<void> {
   const address = phoneAddress(phone)

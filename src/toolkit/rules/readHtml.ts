@@ -1,6 +1,6 @@
 /** A tag or a comment. A lone "<" is text. */
 const tags = /<!--[\s\S]*?(?:-->|$)|<[!?][^>]*(?:>|$)|<(\/?)([a-z][^\s/<>]*)((?:[\s/](?:[^"'<>]|"[^"]*"|'[^']*')*)?)>/gi
-const address = /\shref\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+))/i
+const address = /\s(?:href|src)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"']+))/i
 
 /** Whatever stands in these is no markup, up to their end. */
 const rawEnds = new Map(
@@ -46,7 +46,8 @@ const decoded = (text: string) =>
 
 /** What is told of a text. Every tag that is opened is also closed, the innermost first. */
 export interface HtmlEvents {
-  onopentag: (name: string, attributes: { href?: string }) => void
+  /** `address` is that of a link or picture. */
+  onopentag: (name: string, address: string) => void
   ontext: (text: string) => void
   onclosetag: (name: string) => void
 }
@@ -86,8 +87,8 @@ export function readHtml(html: string, { onopentag, ontext, onclosetag }: HtmlEv
     }
     // Neither holds one of its own kind, so the next one ends it.
     if ((name === 'li' || name === 'p') && open.at(-1) === name) close(name)
-    const [, ...href] = address.exec(tag[3] ?? '') ?? []
-    onopentag(name, { href: decoded(href.find((one) => one !== undefined) ?? '') })
+    const [, ...written] = address.exec(tag[3] ?? '') ?? []
+    onopentag(name, decoded(written.find((one) => one !== undefined) ?? ''))
     if (childless.has(name)) onclosetag(name)
     else {
       open.push(name)

@@ -20,6 +20,7 @@ test.each([
   ['<img src=x onerror=alert(1)>5 < 6 and <3', ['5 < 6 and <3']],
   ['a<!-- <b>hidden</b> -->b <!doctype html>c<!--', ['ab c']],
   ['Caf&eacute; &#8217;&#x1F6B2; &unknown; &frac12;&trade;&nbsp;.', ['Café ’🚲 &unknown; ½™\u00a0.']],
+  ['<table><tr><th>a</th> <th>b</th></tr><tr><td></td><td>c</td><td></td></tr></table>', ['a \u2003b', 'c']],
   ['<ul><li>a<li>b</ul></b>c<p>d<p>e</i>', ['• a', '• b', 'c', 'd', 'e']],
 ])('%j reads %j', (html, expected) => expect(lines(parseRichText(html))).toEqual(expected))
 
@@ -38,6 +39,18 @@ test('formats join, and only web pages stay links', () => {
         { text: 'd' },
       ],
     },
+  ])
+})
+
+test('help pages alone have pictures and e-mail links', () => {
+  const html =
+    '<p>a<img alt="b" src="https://x.example/b.png"><img src="data:image/png,x"><img src="javascript:c()">' +
+    '<a href="mailto:d@x.example">d</a><a href="javascript:e()">e</a></p>'
+  expect(parseRichText(html)).toEqual([{ kind: 'text', runs: [{ text: 'ade' }] }])
+  expect(parseRichText(html, true)).toEqual([
+    { kind: 'text', runs: [{ text: 'a' }] },
+    { kind: 'text', picture: 'https://x.example/b.png', runs: [] },
+    { kind: 'text', runs: [{ text: 'd', link: 'mailto:d@x.example' }, { text: 'e' }] },
   ])
 })
 

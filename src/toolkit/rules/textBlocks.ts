@@ -6,7 +6,7 @@ export interface TextRun {
   italic?: boolean
   underline?: boolean
   strike?: boolean
-  /** Always an http or https address. */
+  /** Always an http or https address, or on a help page that of an e-mail. */
   link?: string
 }
 
@@ -16,6 +16,8 @@ export interface TextBlock {
   marker?: string
   /** An empty line stands before it. */
   isSpaced?: boolean
+  /** The http or https address of a picture that stands here, and no text. */
+  picture?: string
   runs: TextRun[]
 }
 
@@ -48,13 +50,17 @@ const unread = new Set(['script', 'style', 'iframe', 'object', 'template', 'nosc
 const isSameStyle = (one: Style, other: Style) =>
   (['bold', 'italic', 'underline', 'strike', 'link'] as const).every((name) => one[name] === other[name])
 
-const webLink = (href = '') => (/^https?:\/\//i.test(href.trim()) ? href.trim() : undefined)
+const webPage = /^https?:\/\//i
+const webPageOrMail = /^(https?:\/\/|mailto:)/i
+
+const addressOf = (kind: RegExp, written: string) => (kind.test(written.trim()) ? written.trim() : undefined)
 
 /**
  * The blocks of a text with all their line breaks, empty ones too. Only what is named above comes through, whatever
- * else the HTML holds. A text without any tags keeps its own line breaks.
+ * else the HTML holds. A text without any tags keeps its own line breaks. `isHelp` lets pictures and e-mail links through, which
+ * the operator's own pages may have, and no other text.
  */
-export function readBlocks(html: string): TextBlock[] {
+export function readBlocks(html: string, isHelp?: boolean): TextBlock[] {
   const result: TextBlock[] = []
   /** Each with what its text gets from it and from all the tags around it, so that no piece of text has to ask them all. */
   const open: { style: Style; kind: TextBlock['kind'] }[] = [{ style: {}, kind: 'text' }]
@@ -84,14 +90,21 @@ export function readBlocks(html: string): TextBlock[] {
   }
 
   readHtml(html, {
-    onopentag(name, { href }) {
+    onopentag(name, address) {
       if (unread.has(name)) hidden++
       if (name === 'br') return hidden ? undefined : add('\n')
+      // The cells of a row stand apart.
+      if ((name === 'td' || name === 'th') && block?.runs.length) add('\u2003')
+      const picture = isHelp && name === 'img' && !hidden && addressOf(webPage, address)
+      if (picture) {
+        if (block?.runs.length) endBlock()
+        result.push({ kind: 'text', picture, runs: [] })
+      }
       const kind = Object.hasOwn(blocks, name) ? blocks[name] : undefined
       // A paragraph in the item of a list goes on beside the item's mark.
       if (kind && block?.runs.length) endBlock()
       if (name === 'ul' || name === 'ol') lists.push({ next: name === 'ol' ? 1 : null })
-      const link = name === 'a' ? webLink(href) : undefined
+      const link = name === 'a' ? addressOf(isHelp ? webPageOrMail : webPage, address) : undefined
       const own = link ? { link } : Object.hasOwn(styles, name) ? styles[name] : undefined
       const around = open.at(-1)!
       open.push({ style: own ? { ...around.style, ...own } : around.style, kind: kind ?? around.kind })
@@ -128,8 +141,8 @@ export function shownBlocks(read: TextBlock[]): TextBlock[] {
   for (const block of read) {
     block.runs.forEach((run, place) => isHalfOfName(block.runs, place) && delete run.link)
     const last = block.runs.at(-1)
-    if (last && block.runs.some(({ text }) => text.trim())) {
-      last.text = last.text.trimEnd()
+    if (block.picture || block.runs.some(({ text }) => text.trim())) {
+      if (last) last.text = last.text.trimEnd()
       shown.push(isSpaced ? { ...block, isSpaced } : block)
       isSpaced = false
     } else if (last && !block.marker && shown.length) isSpaced = true

@@ -18,7 +18,7 @@ export default function HelpWebView({ route }: ScreenProps<'HelpWebView'>) {
       <LoadedPage request={page}>
         {({ content }) => (
           <Column pad={edge} style={{ marginBottom: bottom }}>
-            {content ? <RichText html={content} /> : null}
+            {content ? <RichText html={content} isHelp /> : null}
           </Column>
         )}
       </LoadedPage>

@@ -9,9 +9,8 @@ import { usePictureFailure } from './usePictureFailure'
 /** A picture of the app's own, or one that lies at an address. */
 export type PictureSource = number | string | { uri?: string | null } | null | undefined
 
-interface Props {
+interface Props extends Pick<PictureProps, 'fit' | 'onSize'> {
   source: PictureSource
-  fit?: PictureProps['fit']
   /** Drawn when the picture is missing or fails to load; by default a camera icon. */
   fallback?: ReactNode
   /** What screen readers say; a picture without one is decoration. */
@@ -22,7 +21,7 @@ interface Props {
 }
 
 /** A picture that stays on the device once loaded, or a camera on grey. */
-export function AppImage({ source, fit, fallback, label, bare, style }: Props) {
+export function AppImage({ source, fit, fallback, label, bare, style, onSize }: Props) {
   const address = typeof source === 'object' ? source?.uri : source
   const { hasFailed, onError } = usePictureFailure(address)
   const isMissing = !address || hasFailed
@@ -38,7 +37,7 @@ export function AppImage({ source, fit, fallback, label, bare, style }: Props) {
       {isMissing ? (
         (fallback ?? <Icon name="camera" size={18} color="placeholder" label={label} />)
       ) : (
-        <Picture source={address} fit={fit} label={label} onError={onError} />
+        <Picture source={address} fit={fit} label={label} onError={onError} onSize={onSize} />
       )}
     </View>
   )

@@ -14,12 +14,14 @@ interface Props {
   lines?: number
   /** Cuts the text after this many visible characters, and offers "Read More" if any were left. */
   limit?: number
+  /** A help page, which may have pictures and e-mail links as well. */
+  isHelp?: boolean
 }
 
 /** Other people's HTML, drawn as native text so that nothing in it can run. */
-export function RichText({ html, variant = 'body', lines, limit = Infinity }: Props) {
+export function RichText({ html, variant = 'body', lines, limit = Infinity, isHelp }: Props) {
   const [isExpanded, setExpanded] = useState(false)
-  const blocks = parseRichText(html)
+  const blocks = parseRichText(html, isHelp)
   if (lines) return <TextBlocks blocks={blocks} variant={variant} lines={lines} />
 
   const short = cutRichText(blocks, limit)

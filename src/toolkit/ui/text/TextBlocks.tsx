@@ -1,9 +1,10 @@
-import { Fragment } from 'react'
+import { Fragment, useState } from 'react'
 import { Text as PlatformText, StyleSheet, type TextStyle } from 'react-native'
-import { openWebLink } from '@/toolkit/outside/openLinks'
+import { openAddress, openWebLink } from '@/toolkit/outside/openLinks'
 import type { TextBlock, TextRun } from '@/toolkit/rules/textBlocks'
 import { colors, fonts, textVariants, type TextVariant } from '@/toolkit/theme/tokens'
 import { Row } from '../layout/Box'
+import { AppImage } from '../media/AppImage'
 import { pressedByEnter } from './pressedByEnter'
 import { Text, type TextProps } from './Text'
 
@@ -36,10 +37,11 @@ export function TextBlocks({ blocks, variant = 'body', lines, ...ink }: Props) {
 }
 
 function Block({
-  block: { kind, marker, isSpaced, runs },
+  block: { kind, marker, isSpaced, picture, runs },
   variant,
   ...ink
 }: Pick<Props, 'weight' | 'color'> & { block: TextBlock; variant: TextVariant }) {
+  if (picture) return <WholePicture address={picture} />
   const above = isSpaced && { marginTop: textVariants[variant].lineHeight }
   const text = (
     <Text
@@ -61,12 +63,21 @@ function Block({
   )
 }
 
+/** As wide as it is, if there is room. */
+function WholePicture({ address }: { address: string }) {
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 })
+  const style = { aspectRatio: width / height || 1.6, maxWidth: width || undefined }
+  return <AppImage source={address} onSize={setSize} style={style} />
+}
+
+const open = (link: string) => (/^mailto:/i.test(link) ? openAddress(link) : openWebLink(link))
+
 /** Nested texts inherit the size and font of the outer one. */
 const Runs = ({ runs, isInButton }: { runs: TextRun[]; isInButton?: boolean }) =>
   runs.map(({ text, link, ...format }, index) => (
     <PlatformText
       key={index}
-      onPress={link ? () => openWebLink(link) : undefined}
+      onPress={link ? () => open(link) : undefined}
       {...(link && !isInButton && { accessibilityRole: 'link', ...pressedByEnter })}
       style={[lineOf(format), format.bold && styles.bold, format.italic && styles.italic, link ? styles.link : null]}
     >
