@@ -7,7 +7,7 @@ import { demoVideo } from '../server/photos/demoVideo'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
-import { group } from './locators'
+import { button, dialog, group } from './locators'
 import { onlyInBrowsers } from './phones'
 import { saveEdit, skipSharing } from './steps/wizardPage'
 
@@ -98,7 +98,7 @@ test('a strip puts new items first, takes no more than fit, and refuses a long o
   await field.scrollIntoViewIfNeeded()
   await expectTiles(field, ['photo', 'video'])
 
-  // An iPhone keeps to the limit by itself.
+  // An iPhone keeps to the limit by itself, and has no Back over a window.
   if (test.info().project.name !== 'ios') {
     const refusal = page.getByText('Video duration must be less than 30 seconds')
     await field.getByLabel('Add Image').click()
@@ -107,7 +107,10 @@ test('a strip puts new items first, takes no more than fit, and refuses a long o
     await (await camera).setFiles(longVideo())
     await expect(refusal).toBeVisible()
     await press(page, 'OK')
-    // The sheet stays, to film again.
+    // The sheet stays, to film again, and Back leads to it.
+    await press(page, 'Gallery')
+    await expect(button(page, 'Choose Video')).toBeVisible()
+    await page.goBack()
     await pick(page, 'Choose Video', [longVideo()])
     await expect(refusal).toBeVisible()
     await press(page, 'OK')
@@ -117,7 +120,9 @@ test('a strip puts new items first, takes no more than fit, and refuses a long o
   await field.getByLabel('Add Image').click()
   await pick(page, 'Choose Video', [{ ...video, buffer: Buffer.from('broken') }])
   await expect(toast(page)).toHaveText('This video could not be read. Please choose another one.')
-  await page.goBack()
+  await dialog(page, 'Gallery').getByLabel('Close').click()
+  await expectTiles(field, ['photo', 'video'])
+  await field.getByLabel('Add Image').click()
   await pick(page, 'Choose Photo', [...photos, ...photos])
   await expectTiles(field, ['photo', 'photo', 'photo', 'photo', 'video'])
   await expect(field.getByLabel('Add Image')).toBeHidden()

@@ -12,14 +12,19 @@ export const leaveApp = () => location.assign('/nothing.txt')
 const missing = 'a Back that no iPhone has'
 const wayOut = /^(Close|Back|Cancel|No)\b/i
 
-/** The way out of a window, or the place beside it. Neither can be touched while it closes. */
+/** Whether a finger finds it. Nothing is found in a window that closes, nor below the cover of an app that is busy. */
+function isInReach(element: Element) {
+  const { left, top, width, height } = element.getBoundingClientRect()
+  return element.contains(document.elementFromPoint(left + width / 2, top + height / 2))
+}
+
+/** The way out of a window, or the place beside it. */
 function exitOf(window: Element) {
   const ways = Array.from(window.querySelectorAll('[role=button]'))
-  const way = ways.find((one) => wayOut.test(one.ariaLabel ?? one.textContent ?? ''))
+  const way = ways.find((one) => wayOut.test(one.ariaLabel ?? one.textContent ?? '') && isInReach(one))
   const corners = [5, innerWidth - 5].map((x) => document.elementFromPoint(x, 5)!)
   const beside = corners.find((one) => !one.closest('[role=button]') && viewAt(one)?.hears('onResponderRelease'))
-  const exit = way ?? beside
-  return exit && getComputedStyle(exit).pointerEvents !== 'none' ? exit : undefined
+  return way ?? beside
 }
 
 /** An iPhone has no Back over a window. People take its way out, or tap beside it. */

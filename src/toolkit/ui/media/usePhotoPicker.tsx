@@ -130,7 +130,13 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
         )}
       </BottomSheet>
       {takesVideos && (
-        <Dialog visible={shown === 'chooser'} onClose={() => closeThen(openAtOnce)} onClosed={onClosed} title="Gallery">
+        <Dialog
+          title="Gallery"
+          visible={shown === 'chooser'}
+          onClose={() => closeThen(openAtOnce)}
+          onCross={close}
+          onClosed={onClosed}
+        >
           <Column gap={12}>
             <AppButton label="Choose Photo" onPress={() => takePhotos('gallery')} />
             <AppButton
