@@ -71,7 +71,11 @@ test('whoever has refused the camera is led to the settings', { tag: '@phones' }
 test('whoever has refused the photos is led to the settings', { tag: '@iphones' }, async ({ page, visit }) => {
   await visit('/components/media')
   await refuse(page, 'photos')
-  await group(page, 'Photos only').getByLabel('Upload Image').click()
+  // A strip whose first photo is added by a button of its own.
+  const field = group(page, 'A post')
+  await field.getByLabel('Remove video 2').click()
+  await field.getByLabel('Remove photo 1').click()
+  await field.getByLabel('Upload Image').click()
   await expect(toast(page)).toContainText('enable photos access')
   await openSettings(page)
 })

@@ -57,7 +57,7 @@ export function MediaField(props: Props) {
   const content = (control: ControlProps) => {
     if (items.length === 0 && empty) {
       return (
-        <Touch {...control} label="Upload Image" onPress={isGrid ? open : openAtOnce}>
+        <Touch {...control} label="Upload Image" onPress={props.empty ? open : openAtOnce}>
           {empty}
         </Touch>
       )
