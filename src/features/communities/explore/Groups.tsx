@@ -29,7 +29,11 @@ const tabs = [
 export default function Groups(_: ScreenProps<'Groups'>) {
   const user = useLoginGate()
   const [tab, setTab] = useState<(typeof tabs)[number]['value']>('communities')
-  const { keyword, round, box } = useSearch()
+  const { keyword, round, box, takeWords } = useSearch()
+  const show = (chosen: typeof tab) => {
+    setTab(chosen)
+    takeWords()
+  }
   const Found = tab === 'communities' ? FoundCommunities : FoundPosts
   return (
     <Column fill ground="surface">
@@ -38,7 +42,7 @@ export default function Groups(_: ScreenProps<'Groups'>) {
         <Row padX={edge}>
           <SearchField placeholder="Search .." {...box} />
         </Row>
-        <TabRow items={tabs} value={tab} onChange={setTab} />
+        <TabRow items={tabs} value={tab} onChange={show} />
       </Column>
       {user && <Found key={`${round} ${keyword}`} keyword={keyword} />}
     </Column>
