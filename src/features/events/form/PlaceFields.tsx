@@ -11,7 +11,7 @@ import type { EventDraft } from './types'
 
 interface Props {
   form: {
-    field: <Name extends 'link' | 'address' | 'zipcode'>(name: Name) => FormField<EventDraft[Name]>
+    field: <Name extends 'link' | 'address' | 'zipcode' | 'city'>(name: Name) => FormField<EventDraft[Name]>
     set: (changes: Partial<EventDraft>) => void
   }
   /** The choice between online and in person. Another one empties the fields below it. */
@@ -47,6 +47,7 @@ export function PlaceFields({ form: { field, set }, children }: Props) {
             busy={zip.isBusy}
             town={addressText([draft.city, draft.state])}
             {...field('zipcode')}
+            error={field('zipcode').error ?? field('city').error}
             onChange={zip.change}
             onSubmit={() => zip.verify(draft.zipcode)}
           />

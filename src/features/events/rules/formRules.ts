@@ -23,22 +23,22 @@ type Rules = FieldRule<keyof CheckedEvent>[]
 
 const isFilled = (text: string) => text.trim() !== ''
 
-const linkRules = ({ link }: CheckedEvent): Rules => [
-  [isFilled(link), 'Please add meeting link of your event.', 'link'],
-  [holdsWebAddress(link), 'Please enter valid meeting link of your event.', 'link'],
+const linkRules = ({ link }: CheckedEvent, name: string): Rules => [
+  [isFilled(link), `Please add ${name} of your event.`, 'link'],
+  [holdsWebAddress(link), `Please enter valid ${name} of your event.`, 'link'],
 ]
 
-/** City and state come with the zip code. */
+/** City and state come with the zip code, and only the city can be typed, too. */
 const venueRules = ({ address, zipcode, city, state }: CheckedEvent): Rules => [
   [isFilled(address), 'Please enter venue address.', 'address'],
   [zipcode.trim().length >= 5, 'Please enter valid zipcode.', 'zipcode'],
-  [isFilled(city), 'Please enter venue city.', 'zipcode'],
+  [isFilled(city), 'Please enter venue city.', 'city'],
   [isFilled(state), 'Please enter venue state.', 'zipcode'],
 ]
 
 /** An event that takes place somewhere needs to say where, unless that is still to be decided. */
-export function placeRules(event: CheckedEvent): Rules {
-  if (event.type === eventPlace.online) return linkRules(event)
+export function placeRules(event: CheckedEvent, linkName = 'meeting link'): Rules {
+  if (event.type === eventPlace.online) return linkRules(event, linkName)
   return event.type === eventPlace.inPerson && !event.isUndecided ? venueRules(event) : []
 }
 
@@ -54,6 +54,7 @@ export function timeRules(event: CheckedEvent): Rules {
     [end_time !== '', 'Please select end time of your event', 'end_time'],
     [end_time >= start_time, 'Your event can’t end before it starts.', 'end_date'],
     [!isOver, 'Your event would be over already.', 'end_date'],
+    [event.timezone !== '', 'Please select timezone', 'timezone'],
   ]
 }
 
@@ -80,7 +81,6 @@ export function eventRules(event: CheckedEvent): Rules {
     [isFilled(event.name), 'Please enter event name', 'name'],
     [event.category !== null, 'Please select category.', 'category'],
     ...timeRules(event),
-    [event.timezone !== '', 'Please select timezone', 'timezone'],
     ...ticketRules(event),
     ...mediaRules(event),
     [!event.hasLimit || isFilled(event.maximum_attendees), 'Please enter Max Capacity.', 'maximum_attendees'],

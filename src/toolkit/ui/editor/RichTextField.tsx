@@ -6,7 +6,7 @@ import { useGate } from '@/toolkit/screens/useGate'
 import { colors, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '../buttons/AppButton'
 import { Touch } from '../buttons/Touch'
-import { Field, type ControlProps, type FieldError } from '../fields/Field'
+import { Field, type ControlProps, type FieldNotes } from '../fields/Field'
 import { FieldBox } from '../fields/FieldBox'
 import { Column } from '../layout/Box'
 import { Dialog } from '../overlays/Dialog'
@@ -15,12 +15,11 @@ import { Editor } from './Editor'
 import type { EditorHandle, Format } from './editorProps'
 import { FormatBar } from './FormatBar'
 
-interface Props {
+interface Props extends FieldNotes {
   /** A record's HTML as it is. Send it through `processHtml`. */
   value: string
   /** Gets "" when nothing visible is typed. */
   onChange: (html: string) => void
-  error?: FieldError | null
   /** Its name, which is also the title of the dialog. */
   label: string
   /** Stands in the empty field; by default its name. */
@@ -40,15 +39,16 @@ export function RichTextField(props: Props) {
   const { value, onChange, error, label, placeholder = label, variant = 'dialog', lines = 4, grows, autoFocus } = props
   const [isOpen, setOpen] = useState(false)
   const html = editorHtml(value)
+  const notes = { error, help: props.help }
   const text = { value: html, onChange, label }
   const close = () => setOpen(false)
 
   if (variant === 'inPage') {
-    return <Field error={error}>{(control) => <Writing {...{ ...text, placeholder, control, autoFocus }} />}</Field>
+    return <Field {...notes}>{(control) => <Writing {...{ ...text, placeholder, control, autoFocus }} />}</Field>
   }
   return (
     <View>
-      <Field error={error}>
+      <Field {...notes}>
         {(control) => (
           <Touch
             {...control}

@@ -15,7 +15,7 @@ import { RsvpTab } from './RsvpTab'
 import { settingsTabs, type SettingsTab } from './settingsTabs'
 import { TicketTab } from './TicketTab'
 
-const contents: Record<SettingsTab, () => React.ReactNode> = {
+const contents: Record<SettingsTab, React.ComponentType> = {
   Host: HostTab,
   RSVPs: RsvpTab,
   Questionnaire: QuestionTab,

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { AppDispatch, AppState } from '@/core/store/state'
 import { useDiscardGuard } from '@/toolkit/back/useDiscardGuard'
@@ -18,8 +19,13 @@ const unknown = 'User does not exist. Please verify email or signup.'
 const addCoHost = (entry: CoHostEntry) => (dispatch: AppDispatch, getState: () => AppState) =>
   dispatch(changeEvent({ coHost: [entry, ...getState().eventForm.coHost] }))
 
+interface Props {
+  /** Stands at the end of the field. */
+  children?: ReactNode
+}
+
 /** The people with whom the host runs the event, found by the addresses of their accounts. */
-export function HostTab() {
+export function HostTab({ children }: Props) {
   const user = useUser()
   const dispatch = useAppDispatch()
 
@@ -45,7 +51,12 @@ export function HostTab() {
         label="Co-Host ( Email )"
         help="Have a co-host? Enter their email to share access to this event."
         onSubmit={form.submit}
-        right={<AppButton kind="text" label="Add" busy={form.isBusy} onPress={form.submit} />}
+        right={
+          <Row gap={16}>
+            <AppButton kind="text" label="Add" busy={form.isBusy} onPress={form.submit} />
+            {children}
+          </Row>
+        }
         {...form.field('email')}
       />
       <CoHosts />

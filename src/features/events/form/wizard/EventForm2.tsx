@@ -1,39 +1,52 @@
 import type { ScreenProps } from '@/navigation/routes'
+import { keepDigits } from '@/toolkit/rules/validators'
+import { SelectField } from '@/toolkit/ui/fields/SelectField'
 import { TextField } from '@/toolkit/ui/fields/TextField'
+import { eventPrivacy } from '../../rules/eventCodes'
 import { ticketRules, timeRules } from '../../rules/formRules'
-import { useEventDraft } from '../eventFormSlice'
-import { PrivacyField, TimeZoneField } from '../PlainFields'
-import { MaxCapacity } from '../settings/MaxCapacity'
+import { TimeZoneField } from '../PlainFields'
 import { TicketTab } from '../settings/TicketTab'
 import { TimingSelector } from '../TimingSelector'
 import { WizardStep } from './WizardStep'
 
-/** What it is called, and when. */
+const privacies = [
+  { label: 'Private (Only who you share link)', value: eventPrivacy.private },
+  { label: 'Public (Anyone on Vicinora can see)', value: eventPrivacy.public },
+]
+
+/** What it is called, when, and for whom. */
 export default function EventForm2({ navigation }: ScreenProps<'eventform2'>) {
-  const { draft } = useEventDraft()
   return (
     <WizardStep
       title="Event Details"
       rules={(event) => [
         [event.name.trim() !== '', 'Please enter event name', 'name'],
         ...timeRules(event),
+        [event.event_privacy !== '', 'Please select event privacy', 'event_privacy'],
+        [event.maximum_attendees !== '', 'Please enter number of maximum attendees', 'maximum_attendees'],
         ...ticketRules(event),
       ]}
       send={() => ({ next: () => navigation.navigate('eventform3') })}
     >
-      {({ field, set }) => (
+      {({ values, field, set }) => (
         <>
           <TextField label="Event Name*" maxLength={200} {...field('name')} />
           <TimingSelector
-            times={draft}
+            times={values}
             onChange={set}
             startError={field('start_date').error}
             endError={field('end_date').error}
           />
           <TimeZoneField {...field('timezone')} />
-          <PrivacyField {...field('event_privacy')} />
-          <MaxCapacity />
-          <TicketTab />
+          <SelectField label="Event Privacy *" items={privacies} {...field('event_privacy')} />
+          <TextField
+            label="Maximum Attendees *"
+            keyboardType="number-pad"
+            filter={keepDigits}
+            maxLength={6}
+            {...field('maximum_attendees')}
+          />
+          <TicketTab field={field('ticket_link')} />
         </>
       )}
     </WizardStep>

@@ -8,7 +8,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { useEventDraft } from '../eventFormSlice'
 import type { EventDraft } from '../types'
 
-type StepForm = ReturnType<typeof useForm<EventDraft>>
+export type StepForm = ReturnType<typeof useForm<EventDraft>>
 
 interface Props {
   title: string
