@@ -19,6 +19,7 @@ import {
   toast,
 } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
+import { chooseCard } from './steps/checkoutPage'
 import { addPhotos, pickAddress, pickTime } from './steps/deliveryPage'
 import { addCard, savedCard } from './steps/feePage'
 import { logInAs } from './steps/loginPage'
@@ -56,6 +57,11 @@ test('Amara saves a booking, finds it after a reload, pays once, and follows it 
   await expectAccessible(page)
   await press(page, 'Next')
   await expect(heading(page, 'Confirm Delivery')).toBeVisible()
+  // A typed card is still there after a step back, but not after a reload.
+  await chooseCard(page, '5555555555554444')
+  await page.goBack()
+  await press(page, 'Next')
+  await expect(shown(page, /4444/)).toBeVisible()
   await press(page, 'Exit')
   await press(page, 'SAVE')
   await expect(button(page, 'Truck Delivery')).toBeVisible()

@@ -1,6 +1,7 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
+import { createReducer, createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { isSame } from '@/core/isSame'
 import type { AppState } from '@/core/store/state'
+import type { PaymentMeans } from '@/features/payments/types'
 import type { BookingDraft } from './types'
 
 const empty: BookingDraft = {
@@ -26,6 +27,7 @@ const empty: BookingDraft = {
   ODDDeliveryDate: null,
   ODDDeliveryTime: null,
   ODDCharges: null,
+  ODDSelectedCardDetails: null,
 }
 
 const onDemandDelivery = createSlice({
@@ -33,6 +35,11 @@ const onDemandDelivery = createSlice({
   initialState: empty,
   reducers: {
     changeODD: (state, { payload }: PayloadAction<Partial<BookingDraft>>) => ({ ...state, ...payload }),
+    /** `bookingMeans` has it while the booking is open. A saved card stays on the device, and nothing else does. */
+    chooseMeans(state, { payload: means }: PayloadAction<PaymentMeans | undefined>) {
+      const lasting = means?.kind === 'applePay' ? means.instead : means
+      state.ODDSelectedCardDetails = lasting?.kind === 'saved' ? lasting.card : null
+    },
     clearODD: () => empty,
   },
 })
@@ -40,10 +47,15 @@ const onDemandDelivery = createSlice({
 declare module '@/core/store/state' {
   interface AppState {
     onDemandDelivery: BookingDraft
+    bookingMeans: PaymentMeans | null
   }
 }
 
 export const hasBooking = (state: AppState) => !isSame(state.onDemandDelivery, empty)
 
 export const onDemandDeliveryReducer = onDemandDelivery.reducer
-export const { changeODD, clearODD } = onDemandDelivery.actions
+export const { changeODD, chooseMeans, clearODD } = onDemandDelivery.actions
+
+export const bookingMeansReducer = createReducer<PaymentMeans | null>(null, (builder) =>
+  builder.addCase(chooseMeans, (_, { payload }) => payload ?? null),
+)

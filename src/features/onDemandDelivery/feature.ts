@@ -1,5 +1,5 @@
 import type { Feature } from '@/navigation/registry'
-import { hasBooking, onDemandDeliveryReducer } from './bookingSlice'
+import { bookingMeansReducer, hasBooking, onDemandDeliveryReducer } from './bookingSlice'
 
 declare module '@/navigation/routes' {
   interface RouteParams {
@@ -29,8 +29,8 @@ export const onDemandDelivery = {
   ids: { OnDemandDeliveryOrderDetails: 'delivery_order_id', OnDemandDeliveryCancelDelivery: 'delivery_order_id' },
   flows: [
     {
-      // That of a booking is kept on the device, and there is only one.
-      drafts: [],
+      // The booking itself is kept on the device, and there is only one.
+      drafts: ['bookingMeans'],
       begins: {
         OnDemandDeliveryAddress: () => true,
         OnDemandDeliveryOrderDetails: () => true,
@@ -45,7 +45,7 @@ export const onDemandDelivery = {
       ],
     },
   ],
-  slices: { onDemandDelivery: onDemandDeliveryReducer },
+  slices: { onDemandDelivery: onDemandDeliveryReducer, bookingMeans: bookingMeansReducer },
   slots: {
     keepsWork: hasBooking,
     opensNotified: { delivery: async () => (await import('./openDelivery')).openDelivery },

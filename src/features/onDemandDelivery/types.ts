@@ -3,12 +3,12 @@ import type { FilePart } from '@/core/api/types'
 import type { HelperOption } from '@/features/delivery/rules/helpers'
 import type { DeliveryCharges, DeliveryItem, DriverRecord, ItemRecord, WorkingOption } from '@/features/delivery/types'
 import type { LogEntry, ReviewMarkers } from '@/features/orderRecord/types'
-import type { PaidRecord, PaymentFields, SenderFields } from '@/features/payments/types'
+import type { Card, PaidRecord, PaymentFields, SenderFields } from '@/features/payments/types'
 
 /** The two ends of a delivery. */
 export type End = 'Pickup' | 'Dropoff'
 
-/** A booking in the making. It is saved, so that it outlives the app; the means of payment is no part of it. */
+/** A booking in the making. It is saved, so that it outlives the app. Of the means of payment, only a saved card is part of it. */
 export interface BookingDraft
   extends
     Record<`ODD${End}${'Zipcode' | 'Address' | 'AddressPlaceId' | 'Describe'}`, string>,
@@ -29,6 +29,8 @@ export interface BookingDraft
   ODDDeliveryDate: string | null
   ODDDeliveryTime: string | null
   ODDCharges: DeliveryCharges | null
+  /** The saved card, if that is to pay. */
+  ODDSelectedCardDetails: Card | null
 }
 
 type DoorField = 'address' | 'address_place_id' | 'apartment_no' | 'zipcode' | 'description' | 'options'

@@ -12,7 +12,7 @@ export interface Card {
   exp_year: number
 }
 
-/** How a person has chosen to pay. It belongs in the draft of whoever asked, and never in saved state. */
+/** How a person has chosen to pay. It belongs in the draft of whoever asked. Of all this, only a saved card may ever be stored. */
 export type PaymentMeans =
   /** The saved card that the form shows. Just this one is charged. */
   { kind: 'saved'; card: Card } | { kind: 'new'; card: Card; holder: string; remember: boolean } | ApplePay

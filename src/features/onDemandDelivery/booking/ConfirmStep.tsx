@@ -1,6 +1,6 @@
 import { askToConfirm } from '@/core/signals/askToConfirm'
 import { underLoader } from '@/core/signals/underLoader'
-import { useAppDispatch } from '@/core/store/hooks'
+import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { DeliveryDetails } from '@/features/delivery/DeliveryDetails'
 import { HELP_PAGE_IDS } from '@/features/help/rules/helpPages'
 import { useHelpPage } from '@/features/help/useHelpPage'
@@ -21,6 +21,7 @@ import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MoneyCard } from '@/toolkit/ui/layout/MoneyCard'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { showChangedDelivery } from '../booked/showChangedDelivery'
+import { chooseMeans } from '../bookingSlice'
 import { bookingForm } from '../rules/bookingForm'
 import { deliveryName } from '../rules/bookingRules'
 import { deliveryBlocks } from '../rules/deliveryBlocks'
@@ -38,9 +39,15 @@ export default function ConfirmStep(_: ScreenProps<'OnDemandDeliveryConfirm'>) {
   const { taxAmount, total } = deliveryMoney(booking)
   usePreloadedHelp()
 
+  const chosen = useAppSelector((state) => state.bookingMeans)
+  const card = draft.ODDSelectedCardDetails
+  // Of a booking that is taken up again, the saved card is all that is left.
+  const means: PaymentMeans | undefined = chosen ?? (card ? { kind: 'saved', card } : undefined)
+
   const show = (id: string | undefined) => dispatch(showChangedDelivery(id))
   const form = useForm({
-    initial: { means: undefined as PaymentMeans | undefined },
+    draft: { means },
+    onChange: (changes) => dispatch(chooseMeans(changes.means)),
     rules: ({ means }) => [[...paymentRule(means, total), 'means']],
     toastOptions: { type: 'warning' },
     send: async ({ means }) => ((await confirm()) ? underLoader(dispatch(bookDelivery(means, show))) : undefined),

@@ -4,9 +4,11 @@ import { OnDemandDeliveryAPI, VicinoraDoorToDoor } from '@/core/api/endpoints'
 import { logOut } from '@/features/accounts/logOut'
 import { fetchD2DCharges } from '@/features/delivery/requests'
 import { HELPER_OPTIONS } from '@/features/delivery/rules/helpers'
+import type { PaymentMeans } from '@/features/payments/types'
+import { savedState } from '@/platform/savedState'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { changeSetting } from '../../../../server/features/shell/settings'
-import { changeODD } from '../bookingSlice'
+import { changeODD, chooseMeans } from '../bookingSlice'
 import { getOnDemandDeliveryOrderDetails } from '../requests'
 import { chargeFields } from '../rules/bookingForm'
 import { day, fillBooking } from '../testing'
@@ -142,6 +144,8 @@ test('whoever saves a booking for later after a lost answer, and hears that it w
   app.loseNext(OnDemandDeliveryAPI.ADD_ON_DEMAND_DELIVERY)
   await book()
   expect(draft().items).toHaveLength(1)
+  // With another card, it is the same booking.
+  app.dispatch(chooseMeans({ kind: 'saved', card }))
   await vi.waitFor(() => expect(app.toasts.at(-1)).toContain('has been booked.'), 10_000)
   expect(draft().items).toEqual([])
 })
@@ -169,4 +173,21 @@ test('nothing is sent while ordering is off', async () => {
 test('a logout takes the draft with it', async () => {
   await app.dispatch(logOut())
   expect(draft()).toMatchObject({ ODDPickupAddress: '', ODDmobile: '', items: [] })
+})
+
+const saved: PaymentMeans = { kind: 'saved', card: { ...card, id: 'pm_saved' } }
+const typed: PaymentMeans = { kind: 'new', card: { ...card, id: 'pm_typed' }, holder: 'Amara Reyes', remember: true }
+const apple: PaymentMeans = { kind: 'applePay', token: 'pm_apple', amount: '59.12' }
+
+test.each([
+  ['a saved card', saved, ['pm_saved']],
+  ['a typed card', typed, null],
+  ['Apple Pay in place of a saved card', { ...apple, instead: saved }, ['pm_saved']],
+  ['Apple Pay in place of a typed card', { ...apple, instead: typed }, null],
+])('of %s, the device keeps what it may', async (_, means, kept) => {
+  const store = vi.spyOn(savedState, 'setItem')
+  app.dispatch(chooseMeans(means))
+  app.dispatch(changeODD({ ODDmobile: '973-555-0199' }))
+  await vi.waitFor(() => expect(JSON.stringify(store.mock.lastCall)).toContain('973-555-0199'))
+  expect(JSON.stringify(store.mock.lastCall).match(/pm_(saved|typed|apple)/g)).toEqual(kept)
 })

@@ -45,7 +45,7 @@ export const bookDelivery =
         if (booked) dispatch(deliveryDetails.answered(booked))
         show(booked?.delivery_order_id)
         // Whoever has left without an answer may be writing another one by then.
-        if (isSame(getState().onDemandDelivery, draft)) dispatch(clearODD())
+        if (isSame(bookingForm(getState().onDemandDelivery), bookingForm(draft))) dispatch(clearODD())
         // The card is the saved one now.
         void dispatch(refreshUser())
       },
