@@ -40,7 +40,7 @@ function FilterForm({ draft, edit, apply, clear, conditions, onDone }: FormProps
   const { field, submit, tell } = useForm({
     draft,
     onChange: edit,
-    rules: (typed) => (typed.priceMin || typed.priceMax ? priceRules(typed, true) : []),
+    rules: (typed) => (typed.priceMin || typed.priceMax ? priceRules(typed) : []),
     send: () => {
       apply()
       onDone()
