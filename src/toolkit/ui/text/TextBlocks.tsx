@@ -63,11 +63,14 @@ function Block({
   )
 }
 
-/** As wide as it is, if there is room. */
+/**
+ * As wide as it is, if there is room. Phones need its height as well, or a narrow one gets that of a wide one. The first size
+ * stays: Android loads a picture again for each size of its place, and rounds what it tells of it.
+ */
 function WholePicture({ address }: { address: string }) {
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 })
-  const style = { aspectRatio: width / height || 1.6, maxWidth: width || undefined }
-  return <AppImage source={address} onSize={setSize} style={style} />
+  const style = { aspectRatio: width / height || 1.6, maxWidth: width || undefined, maxHeight: height || undefined }
+  return <AppImage source={address} onSize={width ? undefined : setSize} style={style} />
 }
 
 const open = (link: string) => (/^mailto:/i.test(link) ? openAddress(link) : openWebLink(link))
