@@ -5,7 +5,6 @@ import type { PublicUser } from '@/features/people/types'
 import { pick } from '@/toolkit/rules/pick'
 import { flagOf } from '@/toolkit/rules/presence'
 import { pickShape } from '../../api/field'
-import { uploadAddress } from '../../http/files'
 import { shareLink } from '../../http/shareLink'
 import type { Database } from '../../storage/database'
 import { mediaFields } from '../content/media'
@@ -83,28 +82,28 @@ interface StoredPerformer {
   name: string
   has_accepted: number
   accept_note: string
-  first_name: string | null
-  profile: string | null
-  is_subscription: string | null
 }
 
 /** Those who perform. The owner also sees who has only been invited. */
 export function performersOf(db: Database, event_id: string, isOwner: boolean): PerformerRecord[] {
   const rows = db.all<StoredPerformer>(
-    `SELECT event_performer.*, first_name, profile, is_subscription FROM event_performer LEFT JOIN user USING (user_id)
-     WHERE event_id = ? AND (has_accepted OR ?) ORDER BY event_performer.created_at, event_performer.rowid`,
+    'SELECT * FROM event_performer WHERE event_id = ? AND (has_accepted OR ?) ORDER BY created_at, rowid',
     event_id,
     isOwner,
   )
-  return rows.map((row) => ({
-    id: row.participate_id,
-    user_id: row.user_id ?? '',
-    participate_name: row.first_name ?? row.name,
-    profile: uploadAddress(row.profile ?? ''),
-    is_subscription: row.is_subscription ?? '0',
-    accept_note: row.accept_note,
-    ...(isOwner && { is_accepted: flagOf(row.has_accepted) }),
-  }))
+  return rows.map((row) => {
+    const user = publicUser(db, row.user_id ?? '')
+    return {
+      id: row.participate_id,
+      user_id: user?.user_id ?? '',
+      participate_name: user?.first_name ?? row.name,
+      profile: user?.profile ?? '',
+      verified: user?.verified,
+      is_subscription: user?.is_subscription ?? '0',
+      accept_note: row.accept_note,
+      ...(isOwner && { is_accepted: flagOf(row.has_accepted) }),
+    }
+  })
 }
 
 /** All who are coming, each with a place: those who wait or are approved, and whomever they bring. */

@@ -58,6 +58,7 @@ export interface PerformerRecord {
   user_id: string
   participate_name: string
   profile: string
+  verified?: string
   is_subscription?: string
   /** What they tell the audience. */
   accept_note: string

@@ -200,7 +200,7 @@ test('an invitation is accepted, with a note, by nobody but the one invited', as
     participate_count: '2',
   })
   expect((await details('ben', porch)).participate_list).toContainEqual(
-    expect.objectContaining({ participate_name: 'Amara Reyes', accept_note: answer.accept_note }),
+    expect.objectContaining({ participate_name: 'Amara Reyes', verified: '1', accept_note: answer.accept_note }),
   )
 })
 
