@@ -23,8 +23,6 @@ interface Props {
   box: 'above' | 'below'
   startsInField?: boolean
   asksBeforeDeleting?: boolean
-  /** Cuts each comment after this many lines. */
-  lines?: number
   /** Without it, an empty thread shows only its box. */
   emptyText?: string
   /** Called after each change, with the number of published comments and replies. */
@@ -36,16 +34,7 @@ interface Props {
 const pictureSize = { comment: 50, reply: 32 }
 
 /** The comments of an item with their replies, and the boxes to write them. It reaches from edge to edge. */
-export function CommentThread({
-  source,
-  box,
-  startsInField,
-  asksBeforeDeleting,
-  lines,
-  emptyText,
-  onCount,
-  boxRef,
-}: Props) {
+export function CommentThread({ source, box, startsInField, asksBeforeDeleting, emptyText, onCount, boxRef }: Props) {
   const user = useUser()
   const requireLogin = useRequireLogin()
   const { request, comments, lastWritten, isBarred, add, remove } = useComments(source, onCount)
@@ -77,7 +66,6 @@ export function CommentThread({
         <CommentRow
           comment={comment}
           pictureSize={id === parentId ? pictureSize.comment : pictureSize.reply}
-          lines={lines}
           onReply={isBarred ? undefined : () => requireLogin(() => openReply({ parentId, rowId: id }))}
           onDelete={author.user_id === user?.user_id ? onDelete : undefined}
         />

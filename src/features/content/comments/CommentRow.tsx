@@ -12,14 +12,13 @@ import type { Comment } from '../types'
 interface Props {
   comment: Comment
   pictureSize: number
-  lines?: number
   /** Left out for those who may not comment. */
   onReply?: () => void
   /** Only for the user's own. */
   onDelete?: () => void
 }
 
-export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: Props) {
+export function CommentRow({ comment, pictureSize, onReply, onDelete }: Props) {
   const { author, text, state, created_at } = comment
   const now = useNow()
   const openStore = useOpenStore()
@@ -38,7 +37,7 @@ export function CommentRow({ comment, pictureSize, lines, onReply, onDelete }: P
           </Touch>
           {onDelete && <IconButton icon="trash" label={`Delete: ${text}`} color="placeholder" onPress={onDelete} />}
         </Row>
-        <Text lines={lines}>{text}</Text>
+        <Text>{text}</Text>
         <Row gap={6} padY={2}>
           <Touch label={`Reply: ${author.first_name}`} hitSlop={14} disabled={!onReply} onPress={onReply}>
             <Text variant="note" weight="semiBold" color={onReply ? 'action' : 'placeholder'}>

@@ -76,7 +76,7 @@ export default function CommentSamples() {
           <CommentThread source={sourceOf(ofPost)} box="above" asksBeforeDeleting onCount={setCount} />
         </Column>
         <Column role="group" aria-label="Comments of an event" style={{ height: 400 }}>
-          <CommentThread source={sourceOf(ofEvent)} box="below" lines={2} emptyText="Comments data not found" />
+          <CommentThread source={sourceOf(ofEvent)} box="below" emptyText="Comments data not found" />
         </Column>
       </Wide>
     </Group>
