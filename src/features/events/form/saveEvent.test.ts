@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { EVENT_APIS } from '@/core/api/endpoints'
+import { refreshUser } from '@/core/session/refreshUser'
 import { within } from '@/core/store/drafts'
 import type { AppThunk } from '@/core/store/state'
 import type { PaymentMeans } from '@/features/payments/types'
@@ -192,6 +193,20 @@ test('nobody pays unasked for a category that another device has chosen', async 
   app.backend.db.update('event', { event_id }, { category_id: eventCategories.business.category_id })
   expect(await edit(saveEvent())).toBeNull()
   expect(charges()).toEqual([])
+})
+
+test('a member whose membership ends while an edit is sent does not pay unasked', async () => {
+  const { user_id } = await app.logIn('theo')
+  write({ category: eventCategories.business })
+  const { data } = await app.dispatch(loadDraft((await save())!))
+  change(data!)
+  app.backend.db.update('user', { user_id }, { is_subscription: '0' })
+  app.intercept(EVENT_APIS.GET_EVENT_DETAILS, async (pass) => {
+    await app.dispatch(refreshUser())
+    return pass()
+  })
+  expect(await save()).toBeNull()
+  expect([charges(), categoryFee(app.state())?.price]).toEqual([[], eventCategories.business.listing_price])
 })
 
 test('a stranger can’t load an event for editing, and learns no addresses', async () => {
