@@ -6,6 +6,7 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, press, test, toast } from './harness'
 import { button, dialog, group, heading } from './locators'
 import { applyPromo, buy, chooseCard, choosePickUp, chosenCard } from './steps/checkoutPage'
+import { chooseEvenings } from './steps/dealPage'
 import { cards } from './steps/feedPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
@@ -43,6 +44,26 @@ test(
     await expect(button(page, 'Remove Apple Pay')).toBeVisible()
     await applyPromo(page, 'WELCOME10')
     await expect(chosenCard(page)).toContainText('4444')
+  },
+)
+
+test(
+  'Apple Pay stays chosen while the price of a deal can’t be asked for again',
+  { tag: '@iphones' },
+  async ({ page, signIn, context }) => {
+    await signIn('amara')
+    await chooseEvenings(page)
+    await chooseCard(page)
+    await press(page, 'Apple Pay')
+    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    await page.getByRole('button', { name: /^One evening for one, Quantity/ }).click()
+    await expect(button(page, 'Buy Now')).toBeVisible()
+    await context.setOffline(true)
+    await page.goBack()
+    await expect(button(page, 'Place Order')).toBeDisabled()
+    await expect(button(page, 'Retry')).toBeVisible()
+    await context.setOffline(false)
+    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
   },
 )
 

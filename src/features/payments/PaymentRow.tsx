@@ -31,7 +31,8 @@ export function PaymentRow({ value: chosen, onChange, remember, applePay, error,
   const isOutdated = chosen?.kind === 'applePay' && !(applePay && canPay(chosen, applePay.total))
   const value = isOutdated ? chosen.instead : chosen
   useEffect(() => {
-    if (isOutdated && value) onChange(value)
+    // Without an offer, the price isn't known right now, and may be the same as before.
+    if (isOutdated && applePay && value) onChange(value)
   })
   useLatestCard(value, onChange)
 
