@@ -207,6 +207,7 @@ test('Amara founds a community for two towns, and finds all of it again; others 
   await expect(shown(page, 'Inactive')).toBeVisible()
   await press(page, 'Menu: Balcony Tomatoes')
   await press(page, 'Active')
+  await expect(dialog(page)).toBeHidden()
   await expect(shown(page, 'Active')).toBeVisible()
   await expectAccessible(page)
 
