@@ -11,7 +11,10 @@ export function Picture({ source, fit = 'cover', label = '', onError, onSize }: 
       alt={label}
       draggable={false}
       onError={onError}
-      onLoad={({ currentTarget: shown }) => onSize?.({ width: shown.naturalWidth, height: shown.naturalHeight })}
+      onLoad={
+        onSize &&
+        (({ currentTarget }) => onSize({ width: currentTarget.naturalWidth, height: currentTarget.naturalHeight }))
+      }
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: fit, color: 'transparent' }}
     />
   )
