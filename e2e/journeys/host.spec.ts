@@ -11,8 +11,13 @@ import { logInAs } from '../steps/loginPage'
 import { openStore } from '../steps/pagesPage'
 import { addMedia } from '../steps/wizardPage'
 
+/** The bar at the foot, which is there until the store has opened, has an "Event" as well. */
 const storeTab = (page: Page, name: string) =>
-  page.getByRole('tab', { name, exact: true }).filter({ visible: true }).click()
+  page
+    .getByRole('tablist')
+    .filter({ has: page.getByRole('tab', { name: 'About' }) })
+    .getByRole('tab', { name, exact: true })
+    .click()
 
 const eventCard = (page: Page, name: string) =>
   page.getByRole('button', { name }).filter({ visible: true, hasText: 'Start :' })
