@@ -81,8 +81,8 @@ function root(state: ReturnType<typeof reduce> | undefined, action: UnknownActio
 
 function withoutLoaded(state: AppState): AppState {
   const { user, offlineSettings, onDemandDelivery, drafts, backgroundUpload, window } = state
-  const saved = restoreSaved({ user, offlineSettings, onDemandDelivery }, start)
-  return { ...start, ...saved, drafts, backgroundUpload, window }
+  const usable = restoreSaved({ user, offlineSettings, onDemandDelivery }, start)
+  return { ...start, ...usable, drafts, backgroundUpload, window }
 }
 
 export function createStore() {

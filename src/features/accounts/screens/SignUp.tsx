@@ -49,6 +49,7 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
   // Where a login has ended, only the login itself is a way out.
   const isPaused = useIsPaused()
   const leave = () => {
+    // No tab opens above what has been typed here.
     navigation.goBack()
     if (!isPaused) RootNavigation.navigate(configVicinora.feed ? 'FeedPage' : 'BottomTabs')
   }

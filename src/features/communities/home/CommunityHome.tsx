@@ -123,9 +123,7 @@ function OwnPosts(props: TabProps) {
   const posts = useSharedPosts(
     'shared with me',
     (query) => getAllPostList({ ...query, type: '0', category_id: allCategories }),
-    {
-      followsPushes: true,
-    },
+    { followsPushes: true },
   )
   const reload = () => {
     joined.reload()
