@@ -4,11 +4,12 @@ import { TestConversation } from '@/testing/TestConversation'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, press, test, toast } from './harness'
-import { button, dialog, group, heading } from './locators'
-import { applyPromo, buy, chooseCard, choosePickUp, chosenCard } from './steps/checkoutPage'
+import { button, dialog, field, group, heading, shown } from './locators'
+import { applyPromo, buy, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
 import { chooseEvenings } from './steps/dealPage'
 import { cards } from './steps/feedPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
+import { fillShippingAddress } from './steps/shippingPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
 
 test(
@@ -27,9 +28,9 @@ test(
 )
 
 test(
-  'the card chosen before Apple Pay is back once that is removed, or the price has changed',
+  'the card chosen before Apple Pay is back once that is removed, and pays for no changed price unasked',
   { tag: '@iphones' },
-  async ({ page, signIn }) => {
+  async ({ page, signIn, backend }) => {
     await signIn('ben')
     await buy(page, idOfThing('stoneware-teapot'))
     await press(page, 'Pick Up')
@@ -43,7 +44,57 @@ test(
     await press(page, 'PAY: Apple Pay')
     await expect(button(page, 'Remove Apple Pay')).toBeVisible()
     await applyPromo(page, 'WELCOME10')
+    await expect(button(page, 'Add Card')).toBeVisible()
+    await press(page, 'Order')
+    await expect(toast(page)).toHaveText('Please add a card for checkout.')
+    expect(backend.chargesOf('ben')).toEqual([])
+    // Nothing is typed twice.
+    await press(page, 'Add Card')
+    await expect(shown(page, 'XXXX XXXX XXXX 4444')).toBeVisible()
+    await press(page, 'Save')
     await expect(chosenCard(page)).toContainText('4444')
+  },
+)
+
+test(
+  'Apple Pay outlives an edit of the address that leaves the price',
+  { tag: '@iphones' },
+  async ({ page, signIn }) => {
+    await signIn('amara')
+    await buy(page, idOfThing('stoneware-teapot'))
+    await press(page, 'Shipping')
+    await press(page, 'Next')
+    await press(page, 'Add shipping address')
+    await fillShippingAddress(page)
+    await press(page, 'Save')
+    await expect(priceRow(page, 'Shipping')).toHaveText('$ 6.20')
+    await chooseCard(page)
+    await press(page, 'Apple Pay')
+    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    await shown(page, /12 Oak St/).click()
+    await field(page, 'Address Line 2').fill('Apt 4')
+    await press(page, 'Save')
+    await expect(shown(page, /Apt 4/)).toBeVisible()
+    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+  },
+)
+
+test(
+  'no card pays unasked for a deal whose Apple Pay was refused',
+  { tag: '@iphones' },
+  async ({ page, signIn, backend }) => {
+    await signIn('amara')
+    await chooseEvenings(page)
+    await chooseCard(page)
+    await press(page, 'Apple Pay')
+    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    backend.payments.setFailing('102', true)
+    await press(page, 'Place Order')
+    await expect(button(page, 'Add Card')).toBeVisible()
+    backend.payments.setFailing('102', false)
+    await press(page, 'Place Order')
+    await expect(toast(page)).toHaveText('Please add a card for checkout.')
+    expect(backend.chargesOf('amara')).toEqual([])
   },
 )
 

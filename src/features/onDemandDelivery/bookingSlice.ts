@@ -37,8 +37,7 @@ const onDemandDelivery = createSlice({
     changeODD: (state, { payload }: PayloadAction<Partial<BookingDraft>>) => ({ ...state, ...payload }),
     /** `bookingMeans` has it while the booking is open. A saved card stays on the device, and nothing else does. */
     chooseMeans(state, { payload: means }: PayloadAction<PaymentMeans | undefined>) {
-      const lasting = means?.kind === 'applePay' ? means.instead : means
-      state.ODDSelectedCardDetails = lasting?.kind === 'saved' ? lasting.card : null
+      state.ODDSelectedCardDetails = means?.kind === 'saved' ? means.card : null
     },
     clearODD: () => empty,
   },

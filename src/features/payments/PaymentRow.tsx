@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { paymentProvider } from '@/platform/payments/paymentProvider'
 import { colors } from '@/toolkit/theme/tokens'
@@ -29,22 +28,22 @@ interface Props extends FieldNotes {
 export function PaymentRow({ value: chosen, onChange, remember, applePay, error, help }: Props) {
   // Once the price has changed, Apple Pay is chosen no more: `paymentRule` sees it the same way.
   const isOutdated = chosen?.kind === 'applePay' && !(applePay && canPay(chosen, applePay.total))
-  const value = isOutdated ? chosen.instead : chosen
-  useEffect(() => {
-    // Without an offer, the price isn't known right now, and may be the same as before.
-    if (isOutdated && applePay && value) onChange(value)
-  })
+  // No card takes its place unasked, or the next press would charge it.
+  const value = isOutdated ? undefined : chosen
   useLatestCard(value, onChange)
 
+  const before = chosen?.kind === 'applePay' ? chosen.instead : chosen
   // Going back from the card screen keeps what was chosen before.
-  const chooseCard = () => void choosePayment({ remember, chosen: value }).then((means) => means && onChange(means))
+  const chooseCard = () => void choosePayment({ remember, chosen: before }).then((means) => means && onChange(means))
 
   return (
     <Field error={error} help={help}>
       <Column gap={12}>
         {!value && <AddCard hasError={!!error} onPress={chooseCard} />}
         {value && value.kind !== 'applePay' && <ChosenCard means={value} onPress={chooseCard} />}
-        {applePay && paymentProvider.showApplePay && <ApplePayRow offer={applePay} value={value} onChange={onChange} />}
+        {applePay && paymentProvider.showApplePay && (
+          <ApplePayRow offer={applePay} value={value} before={before} onChange={onChange} />
+        )}
       </Column>
     </Field>
   )

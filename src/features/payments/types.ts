@@ -17,7 +17,7 @@ export type PaymentMeans =
   /** The saved card that the form shows. Just this one is charged. */
   { kind: 'saved'; card: Card } | { kind: 'new'; card: Card; holder: string; remember: boolean } | ApplePay
 
-/** Good only for the `amount` that Apple's sheet has shown. Without it, what was chosen before counts again. */
+/** Good only for the `amount` that Apple's sheet has shown. Whoever removes it pays as they had chosen before. */
 export interface ApplePay {
   kind: 'applePay'
   token: string

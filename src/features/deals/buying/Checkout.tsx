@@ -82,8 +82,8 @@ function Order({ route }: Props) {
       setUnanswered(failure && { sel_option, quote })
       // There may be another price now, or no voucher left.
       if (!failure) request.reload()
-      // Apple's token is good for one attempt.
-      if (means?.kind === 'applePay') set({ means: means.instead })
+      // Apple's token is good for one attempt: from now on it fits no amount.
+      if (means?.kind === 'applePay') set({ means: { ...means, amount: '' } })
       return { ok: false }
     },
   })

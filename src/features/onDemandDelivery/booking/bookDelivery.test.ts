@@ -182,7 +182,7 @@ const apple: PaymentMeans = { kind: 'applePay', token: 'pm_apple', amount: '59.1
 test.each([
   ['a saved card', saved, ['pm_saved']],
   ['a typed card', typed, null],
-  ['Apple Pay in place of a saved card', { ...apple, instead: saved }, ['pm_saved']],
+  ['Apple Pay in place of a saved card', { ...apple, instead: saved }, null],
   ['Apple Pay in place of a typed card', { ...apple, instead: typed }, null],
 ])('of %s, the device keeps what it may', async (_, means, kept) => {
   const store = vi.spyOn(savedState, 'setItem')

@@ -11,17 +11,19 @@ interface Props {
   offer: ApplePayOffer
   value: PaymentMeans | undefined
   onChange: (means: PaymentMeans | undefined) => void
+  /** The card chosen before Apple Pay, which counts again once that is removed. */
+  before: PaymentMeans | undefined
 }
 
 const salmon = '#FA8072'
 
 /** A button while nothing is settled, a row beside the saved card, and "Remove" once it is chosen. */
-export function ApplePayRow({ offer, value, onChange }: Props) {
-  const [ask, isBusy] = useApplePay(offer, (means) => onChange({ ...means, instead: value }))
+export function ApplePayRow({ offer, value, onChange, before }: Props) {
+  const [ask, isBusy] = useApplePay(offer, (means) => onChange({ ...means, instead: before }))
 
   const askToRemove = () =>
     alert('Remove Apple Pay Method', 'Are you sure you want to remove apple pay from selected payment method ?', [
-      { text: 'Confirm', onClick: () => onChange(value?.kind === 'applePay' ? value.instead : undefined) },
+      { text: 'Confirm', onClick: () => onChange(before) },
       { text: 'Cancel' },
     ])
 
