@@ -4,6 +4,7 @@ import { toCents } from '@/toolkit/rules/money'
 import { pressInConsole } from '../server/console/testing'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { findOrder } from '../server/features/orders/orders'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
 import type { TestBackend } from '../server/testing'
 import {
   expect,
@@ -18,6 +19,7 @@ import {
   toast,
 } from './harness'
 import { button, centsIn, dialog, group, heading, lineOf, shown, tiles } from './locators'
+import { buy, chooseCard, choosePickUp } from './steps/checkoutPage'
 import { answer, giveReason, openOrder, orderPage, sendRefund } from './steps/orderPage'
 
 test.use({ tab: 'Marketplace' })
@@ -278,6 +280,39 @@ test('the page after a purchase refreshes in place, and Back leads to the market
   await expect(shown(page, 'Pending Dropoff')).toBeVisible()
   await press(page, 'Back')
   await expect(tiles(page).first()).toBeVisible()
+})
+
+test('the last piece is sold out for whoever has bought it, and for sale again once they cancel', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const teapot = idOfThing('stoneware-teapot')
+  const tile = tiles(page).and(page.getByLabel(/stoneware teapot/))
+  backend.db.update('product', { product_id: teapot }, { quantity: '1' })
+  await signIn('ben')
+  await expect(tile).not.toHaveAccessibleName(/sold out/)
+  await buy(page, teapot)
+  await press(page, 'Pick Up')
+  await press(page, 'Next')
+  await choosePickUp(page)
+  await chooseCard(page, '5555555555554444')
+  await press(page, 'Order')
+  await expect(orderPage(page)).toBeVisible()
+  await press(page, 'Back')
+  await expect(tile).toHaveAccessibleName(/sold out/)
+
+  await press(page, 'My Hub')
+  await page
+    .getByRole('button', { name: /stoneware teapot/ })
+    .filter({ visible: true })
+    .click()
+  await press(page, 'CANCEL & REFUND')
+  await sendRefund(page)
+  await expect(shown(page, 'Full Refund')).toBeVisible()
+  await press(page, 'Back')
+  await press(page, 'Back')
+  await expect(tile).not.toHaveAccessibleName(/sold out/)
 })
 
 test('a stranger sees nothing of an order, and is told so once', async ({ page, signIn }) => {

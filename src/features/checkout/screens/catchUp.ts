@@ -9,6 +9,7 @@ import { chargeFields } from '@/features/doorToDoor/rules/doorToDoorForm'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orderDetails, orderKind } from '@/features/orderRecord/orderDetails'
 import { productDetails } from '@/features/product/productDetails'
+import { productKind } from '@/features/product/productKind'
 import { changePurchase } from '@/features/purchase/buyNowSlice'
 import { fitPurchase } from '@/features/purchase/fitPurchase'
 import { changeFeeOf } from '@/features/purchase/fromEarlier'
@@ -50,7 +51,7 @@ export const catchUp = (placement: Placement, product_id: string) => (dispatch: 
   if (placement === 'refused') void dispatch(renewPrice(product_id))
   if (placement !== 'placed') return
   // Its stock has fallen.
-  void dispatch(productDetails.ask(product_id))
+  dispatch(productKind.created())
   dispatch(orderKind.created())
   void dispatch(getOrderBadgeCounts())
   // The card and the address may be the remembered ones now.

@@ -3,6 +3,7 @@ import type { AppThunk } from '@/core/store/state'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
 import { orderDetails } from '@/features/orderRecord/orderDetails'
 import { mayCancel, mayCancelDelivery } from '@/features/orderRecord/rules/mayCancel'
+import { productKind } from '@/features/product/productKind'
 import { cancelAndRefund } from '../requests'
 import { cancellation, type RefundPlan } from './cancellation'
 
@@ -21,6 +22,8 @@ export const sendCancellation =
     if (failure) return false
 
     void dispatch(getOrderBadgeCounts())
+    // Its pieces are for sale again.
+    if (!plan.isOnlyDelivery) dispatch(productKind.created())
     const { data: now } = await dispatch(orderDetails.ask(order_id))
     const allows = plan.isOnlyDelivery ? mayCancelDelivery : mayCancel
     return ok || (!!now && !allows(now, plan.role))
