@@ -123,7 +123,14 @@ test('a single choice is paid with the saved card and given back in full', async
   await press(page, 'Buy Now')
   await chooseCard(page)
   await press(page, 'Place Order')
+  await expect(button(page, 'Cancel Deal')).toBeVisible()
 
+  await press(page, 'Back')
+  await press(page, 'Back')
+  await showTab(page, 'My Deals')
+  // One of the purchases before it was given back, too.
+  await expect(shown(page, 'Canceled')).toHaveCount(1)
+  await button(page, dealList.coffeeAndCake.name).first().click()
   await press(page, 'Cancel Deal')
   await press(page, 'CANCEL ORDER')
   await expect(shown(page, 'Canceled')).toBeVisible()
@@ -131,9 +138,6 @@ test('a single choice is paid with the saved card and given back in full', async
   expect(backend.chargesOf('amara')).toEqual([{ amount: 1980, refunded: 1980, last4: '4242' }])
 
   await press(page, 'Back')
-  await press(page, 'Back')
-  await showTab(page, 'My Deals')
-  // One of the purchases before it was given back, too.
   await expect(shown(page, 'Canceled')).toHaveCount(2)
   await press(page, dealList.coffeeAndCake.name)
   await expect(heading(page, 'Your Items')).toBeVisible()

@@ -6,6 +6,7 @@ import { useNow } from '@/toolkit/screens/useNow'
 import { ReviewBadge } from '@/features/content/ReviewBadge'
 import { TextLink } from '@/toolkit/ui/buttons/TextLink'
 import { purchaseDetails } from '../purchaseDetails'
+import { purchaseKind } from '../purchaseKind'
 import { cancelPurchase } from '../requests'
 import { canCancel } from '../rules/canCancel'
 import { purchaseStatus } from '../rules/codes'
@@ -28,7 +29,8 @@ export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
       cancel_reason: 'test',
     }
     // Whatever the answer, the page then shows how the purchase stands.
-    await underLoader(cancelPurchase(fields).then(() => dispatch(purchaseDetails.ask(order_id))))
+    const { data } = await underLoader(cancelPurchase(fields).then(() => dispatch(purchaseDetails.ask(order_id))))
+    if (data) dispatch(purchaseKind.changed(order_id, { state: data.state }))
   })
 
   if (purchase.state === 'canceled') return <ReviewBadge state="canceled" />
