@@ -1,7 +1,8 @@
 import { boostIsEnable, PremiumTabApi, subscriptionApi } from '@/core/api/endpoints'
+import { people } from '../server/features/accounts/demoPeople'
 import type { TestBackend } from '../server/testing'
 import { onlyInChromium } from './firefox'
-import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
+import { expect, expectAccessible, loseNextAnswer, openRoute, openTab, press, test, toast } from './harness'
 import { dialog, shown, tiles } from './locators'
 import { addCard, savedCard } from './steps/feePage'
 
@@ -130,6 +131,23 @@ test('saving a new card pays at once, and after a refusal another can be added',
   await addCard(page, '4242424242424242')
   await expect(dialog(page)).toContainText('Your Item has been boosted.')
   expect(boostsPaid(backend, '103')).toEqual([{ name: 'Ben Okafor', amount: 499 }])
+})
+
+test('whoever has just become a member sees the crown on their posts', async ({ page, signIn, backend }) => {
+  const { amara, ingrid } = people
+  backend.db.run('UPDATE post SET user_id = ? WHERE user_id = ?', amara.user_id, ingrid.user_id)
+  await signIn('amara')
+  await openTab(page, 'Home')
+  const post = page.getByRole('button', { name: /Amara Reyes/ }).filter({ visible: true })
+  await expect(post.first()).toBeVisible()
+  await expect(post.first().getByLabel('Premium')).toHaveCount(0)
+  await openRoute(page, 'GoPremium')
+  await press(page, 'Go Premium')
+  await addCard(page, '5555555555554444')
+  await expect(toast(page)).toContainText('successfully obtained Premium')
+  await press(page, 'Back')
+  await openTab(page, 'Home')
+  await expect(post.first().getByLabel('Premium')).toBeVisible()
 })
 
 test('the question for a fee is answered to the form that asked, and every Back chooses nothing', async ({

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { client } from '@/core/api/client'
 import { whenConnected } from '@/core/api/whenConnected'
 import { ListenerNames } from '@/core/signals/channels'
+import { isPremium } from '@/core/session/rules'
 import { listen } from '@/core/signals/eventBus'
 import { useAppSelector } from '@/core/store/hooks'
 import type { AppState, AppThunk } from '@/core/store/state'
@@ -42,9 +43,9 @@ export interface LoaderOptions {
 
 const userOf = (state: AppState) => state.user.userData?.user_id
 
-/** What is shown belongs to one edition. With a new name or picture of one's own, all that shows people has grown old. */
+/** What is shown belongs to one edition. With a new name, picture or crown of one's own, all that shows people has grown old. */
 const editionOf = ({ user: { userData } }: AppState, version = 0) =>
-  [userData?.user_id, userData?.first_name, userData?.profile, version].join(' ')
+  [userData?.user_id, userData?.first_name, userData?.profile, isPremium(userData), version].join(' ')
 
 /** The requests that were sent ahead of their screens, by key. */
 const headStarts = new Map<string | null, { user: string | undefined; loader: unknown; edition: string }>()
