@@ -416,6 +416,21 @@ test('what Theo shares from the list of his deals stands in the community on his
   await expect(shown(page, deal)).toBeVisible()
 })
 
+test('a community’s new name stands on all that is in it', async ({ page, signIn }) => {
+  await signIn('theo')
+  await expect(shown(page, makers)).not.toHaveCount(0)
+  await openRoute(page, 'MyCommunity')
+  await press(page, `Menu: ${makers}`)
+  await press(page, 'Edit')
+  await press(page, 'Arts & Crafts')
+  await field(page, 'Community name*').fill('Clay and Kilns')
+  await press(page, 'Edit Community')
+  await press(page, 'Done')
+  await press(page, 'Back')
+  await expect(shown(page, 'Clay and Kilns')).not.toHaveCount(0)
+  await expect(shown(page, makers)).toHaveCount(0)
+})
+
 test('the pages of a founder and of somebody who asks to join follow each other’s steps', async ({
   page,
   signIn,

@@ -4,6 +4,7 @@ import type { AppThunk } from '@/core/store/state'
 import { checkMembership, feeFields } from '@/features/boost/feeFields'
 import type { PaymentMeans } from '@/features/payments/types'
 import { communityKind } from '@/features/sharing/communityKind'
+import { shareKind } from '@/features/sharing/shareKind'
 import { takeLatest } from '@/toolkit/forms/takeLatest'
 import { fillCommunity } from '../communityFormSlice'
 import { addCommunity, editCommunity } from '../requests'
@@ -32,7 +33,12 @@ export const saveCommunity =
       ...communityForm(draft, user.userData),
       ...feeFields(category, means, community && !!community.paidDetails?.id),
     }
-    const options = { from: window, finish: () => dispatch(communityKind.created()) }
+    const finish = () => {
+      dispatch(communityKind.created())
+      // All that stands there names it.
+      dispatch(shareKind.created())
+    }
+    const options = { from: window, finish }
     const outcome = await (community
       ? editCommunity({ ...form, community_id: community.id }, options)
       : addCommunity(form, options))
