@@ -226,10 +226,22 @@ test('a host cancels with a reason, which the guests read', async ({ page, signI
   expect(JSON.parse(venue)).toMatchObject({ address: '31 Baker Street', venue_name: '' })
 })
 
-test('an event that is full or locked says so, and one that is private opens by its link', async ({ page, signIn }) => {
-  await signIn('amara', pageOf('Supper at the long table'))
+test('an event that is full until a place is free, or locked, says so, and one that is private opens by its link', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  const supper = 'Supper at the long table'
+  await signIn('amara', pageOf(supper))
+  await expect(button(page, 'Join and RSVP')).toBeVisible()
+  backend.db.update('event', { event_id: idOfEvent(supper) }, { max_attendance: '500' })
+  const news = page.waitForResponse(`**${EVENT_APIS.GET_EVENT_DETAILS}`)
   await press(page, 'Join and RSVP')
   await expect(dialog(page, 'Going')).toContainText('Event full and no empty spots available')
+  await news
+  await press(page, 'OK')
+  await press(page, 'Join and RSVP')
+  await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
   await page.goto(pageOf('Barn raising weekend'))
   await press(page, 'RSVP closed')
   await expect(dialog(page, 'Event Locked')).toContainText('as it started more than 2 hours ago.')

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { alert } from '@/core/signals/overlays'
+import { useAppDispatch } from '@/core/store/hooks'
 import { useNow } from '@/toolkit/screens/useNow'
 import { colors } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -20,6 +21,7 @@ import { tellNoRoom } from './tellNoRoom'
 
 /** The price of an event, and the ways to join it and to change with how many. */
 export function GuestBar({ event }: { event: EventDetails }) {
+  const dispatch = useAppDispatch()
   const [step, setStep] = useState<'questions' | 'registration' | null>(null)
   const [answers, setAnswers] = useState<Answers>([])
   const { closeThen, onClosed } = useCloseThen(() => setStep(null))
@@ -32,7 +34,7 @@ export function GuestBar({ event }: { event: EventDetails }) {
   function begin(first: 'questions' | 'registration') {
     const problem = capacityProblem(event, event.guests)
     if (closed) alert(closed.title, closed.text)
-    else if (problem) tellNoRoom(problem)
+    else if (problem) dispatch(tellNoRoom(event.event_id, problem))
     else setStep(first)
   }
 

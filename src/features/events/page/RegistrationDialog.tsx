@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { matchAnswers, type AnsweredQuestion } from '@/toolkit/rules/questions'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -30,6 +30,7 @@ const question = 'Are you bringing anyone ?'
 /** The last step to an event: how many the user brings. */
 export function RegistrationDialog({ event, answers, visible, onClose, onNewQuestions }: Props) {
   const { event_id } = event
+  const dispatch = useAppDispatch()
   const user = useUser()
   const update = useEventUpdate(event_id)
   const [changed, setChanged] = useState<number>()
@@ -39,7 +40,7 @@ export function RegistrationDialog({ event, answers, visible, onClose, onNewQues
 
   const [confirm, isBusy] = useSubmit(async () => {
     const problem = capacityProblem(event, guests)
-    if (problem) return tellNoRoom(problem, onClose)
+    if (problem) return dispatch(tellNoRoom(event_id, problem, onClose))
     const given = answers.map(({ question, answer }) => ({ question, answer, user_name: user?.first_name ?? '' }))
     const isDone = await update(
       addToGoing({
