@@ -52,6 +52,22 @@ test('a formatted text with quotes and addresses stays the same, however often i
   await expect(page.getByTestId('sent-html')).toHaveText('<div></div>')
 })
 
+test('a list begins where the cursor is, however busy the browser', async ({ page, visit }) => {
+  onlyInBrowsers('the commands of a page')
+  await visit('/components/writing')
+  await post(page).pressSequentially('Our bread')
+  const list = page.getByRole('checkbox', { name: 'Bulleted list' }).first()
+  await list.evaluate((button: HTMLElement) => {
+    // All at once, so that the browser has told nobody yet where the cursor is.
+    document.execCommand('insertParagraph')
+    button.focus()
+    button.click()
+  })
+  await page.keyboard.type('one')
+  await press(page, 'Save the text')
+  await expect(page.getByTestId('sent-html')).toHaveText('<div>Our bread</div>\n<div><ul><li>one</li></ul></div>')
+})
+
 test('the keys of each format do what the bar does, and leave nothing for the browser to do', async ({
   page,
   visit,

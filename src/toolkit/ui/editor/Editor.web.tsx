@@ -51,12 +51,14 @@ export function Editor(props: EditorProps) {
 
   const tellFormats = () => onFormats(formats.filter((format) => document.queryCommandState(commands[format])))
 
-  const followCursor = useEffectEvent(() => {
+  const keepCursor = () => {
     const selection = getSelection()
-    if (!selection?.rangeCount || !box.current?.contains(selection.anchorNode)) return
+    if (!selection?.rangeCount || !box.current?.contains(selection.anchorNode)) return false
     cursor.current = selection.getRangeAt(0)
-    tellFormats()
-  })
+    return true
+  }
+
+  const followCursor = useEffectEvent(() => keepCursor() && tellFormats())
 
   useEffect(() => {
     const follow = () => followCursor()
@@ -131,7 +133,11 @@ export function Editor(props: EditorProps) {
         onKeyDown={press}
         onPaste={paste}
         onFocus={() => onFocusChange(true)}
-        onBlur={() => onFocusChange(false)}
+        onBlur={() => {
+          // A busy browser tells only later where it was last.
+          keepCursor()
+          onFocusChange(false)
+        }}
         style={{ fontSize, fontFamily, lineHeight: `${lineHeight}px` }}
       />
     </>
