@@ -327,7 +327,12 @@ test('a refused code, a declined card, a closed shop and a lost connection leave
   await isOrdered(page, backend, 'amara', 6451)
 })
 
-test('whoever stays after a lost answer, and then leaves, hears that the order is placed', async ({ page, signIn }) => {
+test('whoever stays after a lost answer, and then leaves, hears that the last piece is theirs', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  backend.db.update('product', { product_id: teapot }, { quantity: '1' })
   await signIn('amara')
   await toPickUpCheckout(page)
   await choosePickUp(page)
@@ -340,6 +345,7 @@ test('whoever stays after a lost answer, and then leaves, hears that the order i
   await press(page, 'Back')
   await press(page, 'EXIT')
   await expect(toast(page)).toHaveText('Your order has been placed.')
+  await expect(shown(page, 'Sold Out')).toBeVisible()
 })
 
 test('an offer’s amount is edited on the checkout, and its code follows until it no longer counts', async ({

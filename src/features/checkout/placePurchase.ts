@@ -3,9 +3,11 @@ import type { AppThunk } from '@/core/store/state'
 import { takeLatestDelivery } from '@/features/doorToDoor/editDelivery'
 import { paymentFields } from '@/features/payments/paymentFields'
 import type { PaymentMeans } from '@/features/payments/types'
+import { productKind } from '@/features/product/productKind'
 import { clearBuyNow } from '@/features/purchase/buyNowSlice'
 import { checkOrdering } from '@/features/purchase/checkOrdering'
 import type { EndFlow } from '@/navigation/useEndFlow'
+import { whenClosed } from '@/navigation/whenClosed'
 import { requestFor } from './requestFor'
 import type { Checkout } from './rules/checkout'
 
@@ -36,7 +38,11 @@ export const placePurchase =
     if (!doorToDoor) return 'failed'
     const send = await requestFor({ ...checkout, doorToDoor }, getState().user)
     const payment = paymentFields(means, checkout.amounts.payAmount)
-    const { failure, data: placed } = await send(payment, getState().window)
+    const { window } = getState()
+    const { failure, data: placed } = await send(payment, window)
+    const isCheckout = ({ key }: { key: string }) => key === window.form
+    // It may be placed all the same. An open checkout would take the pieces that it has bought for sold out.
+    if (failure) whenClosed(isCheckout, () => dispatch(productKind.created()))
     if (!placed) return failure ? 'failed' : 'refused'
 
     // All screens of the purchase close with it, so that no Back leads to sending it again.

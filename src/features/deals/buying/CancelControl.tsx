@@ -30,7 +30,8 @@ export function CancelControl({ purchase }: { purchase: PurchaseDetails }) {
     }
     // Whatever the answer, the page then shows how the purchase stands.
     const { data } = await underLoader(cancelPurchase(fields).then(() => dispatch(purchaseDetails.ask(order_id))))
-    if (data) dispatch(purchaseKind.changed(order_id, { state: data.state }))
+    // What was lost loads again by itself.
+    dispatch(data ? purchaseKind.changed(order_id, { state: data.state }) : purchaseKind.created())
   })
 
   if (purchase.state === 'canceled') return <ReviewBadge state="canceled" />

@@ -19,11 +19,11 @@ export const sendCancellation =
     })
     // Without a message, the session has ended.
     if (!ok && message) toast((!failure && message.split('!')[0]) || 'Some error occurred while refunding.')
+    // Its pieces are for sale again. Without an answer, they may be.
+    if (!plan.isOnlyDelivery) dispatch(productKind.created())
     if (failure) return false
 
     void dispatch(getOrderBadgeCounts())
-    // Its pieces are for sale again.
-    if (!plan.isOnlyDelivery) dispatch(productKind.created())
     const { data: now } = await dispatch(orderDetails.ask(order_id))
     const allows = plan.isOnlyDelivery ? mayCancelDelivery : mayCancel
     return ok || (!!now && !allows(now, plan.role))
