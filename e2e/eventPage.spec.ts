@@ -233,15 +233,18 @@ test('an event that is full until a place is free, or locked, says so, and one t
 }) => {
   const supper = 'Supper at the long table'
   await signIn('amara', pageOf(supper))
-  await expect(button(page, 'Join and RSVP')).toBeVisible()
-  backend.db.update('event', { event_id: idOfEvent(supper) }, { max_attendance: '500' })
-  const news = page.waitForResponse(`**${EVENT_APIS.GET_EVENT_DETAILS}`)
   await press(page, 'Join and RSVP')
   await expect(dialog(page, 'Going')).toContainText('Event full and no empty spots available')
-  await news
-  await press(page, 'OK')
-  await press(page, 'Join and RSVP')
-  await expect(dialog(page, 'Complete Your Registration')).toBeVisible()
+  backend.db.update('event', { event_id: idOfEvent(supper) }, { max_attendance: '500' })
+  const registration = dialog(page, 'Complete Your Registration')
+  // A press tells what the page knows, and has it look again.
+  await expect(async () => {
+    if (!(await registration.isVisible())) {
+      await press(page, 'OK')
+      await press(page, 'Join and RSVP')
+    }
+    await expect(registration).toBeVisible({ timeout: 2000 })
+  }).toPass()
   await page.goto(pageOf('Barn raising weekend'))
   await press(page, 'RSVP closed')
   await expect(dialog(page, 'Event Locked')).toContainText('as it started more than 2 hours ago.')
