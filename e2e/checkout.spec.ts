@@ -18,8 +18,18 @@ import {
   toast,
 } from './harness'
 import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
-import { applyPromo, buy, centsToPay, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
-import { enterHomeAddress, fillShippingAddress } from './steps/shippingPage'
+import {
+  applyPromo,
+  buy,
+  centsToPay,
+  chooseCard,
+  choosePickUp,
+  chosenCard,
+  priceRow,
+  toPickUpCheckout,
+  toShippingCheckout,
+} from './steps/checkoutPage'
+import { enterHomeAddress } from './steps/shippingPage'
 
 const [teapot, bowl] = [idOfThing('stoneware-teapot'), idOfThing('mixing-bowl')]
 
@@ -44,21 +54,6 @@ async function ordersAsShown(page: Page, backend: TestBackend, buyer: Neighbour)
   const cents = await centsToPay(page)
   await press(page, 'Order')
   await isOrdered(page, backend, buyer, cents)
-}
-
-async function toPickUpCheckout(page: Page) {
-  await buy(page, teapot)
-  await press(page, 'Pick Up')
-  await press(page, 'Next')
-}
-
-async function toShippingCheckout(page: Page, street?: string) {
-  await buy(page, teapot)
-  await press(page, 'Shipping')
-  await press(page, 'Next')
-  await press(page, 'Add shipping address')
-  await fillShippingAddress(page, street)
-  await press(page, 'Save')
 }
 
 test('Amara collects two teapots, with a code that follows the quantity and her saved card', async ({

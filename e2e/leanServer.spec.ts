@@ -5,7 +5,7 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { button, dialog, shown } from './locators'
 import { recordRequests } from './recordRequests'
-import { buy, chooseCard, choosePickUp } from './steps/checkoutPage'
+import { chooseCard, choosePickUp, toPickUpCheckout } from './steps/checkoutPage'
 import { filterBy, hubRows, openHub } from './steps/ordersHubPage'
 
 test.beforeEach(({ page }) =>
@@ -58,9 +58,7 @@ test('a newcomer’s lists are empty, and not at fault', async ({ page, signIn }
 
 test('after a lost answer, nothing is bought or asked again by itself', async ({ page, signIn, backend }) => {
   await signIn('amara')
-  await buy(page, idOfThing('stoneware-teapot'))
-  await press(page, 'Pick Up')
-  await press(page, 'Next')
+  await toPickUpCheckout(page)
   await choosePickUp(page)
   await chooseCard(page)
   const requests = recordRequests(page, new RegExp(`${productApi.ORDER}$`))

@@ -19,7 +19,7 @@ import {
   toast,
 } from './harness'
 import { button, centsIn, dialog, group, heading, lineOf, shown, tiles } from './locators'
-import { buy, chooseCard, choosePickUp } from './steps/checkoutPage'
+import { chooseCard, choosePickUp, toPickUpCheckout } from './steps/checkoutPage'
 import { answer, giveReason, openOrder, orderPage, sendRefund } from './steps/orderPage'
 
 test.use({ tab: 'Marketplace' })
@@ -287,14 +287,11 @@ test('the last piece is sold out for whoever has bought it, and for sale again o
   signIn,
   backend,
 }) => {
-  const teapot = idOfThing('stoneware-teapot')
   const tile = tiles(page).and(page.getByLabel(/stoneware teapot/))
-  backend.db.update('product', { product_id: teapot }, { quantity: '1' })
+  backend.db.update('product', { product_id: idOfThing('stoneware-teapot') }, { quantity: '1' })
   await signIn('ben')
   await expect(tile).not.toHaveAccessibleName(/sold out/)
-  await buy(page, teapot)
-  await press(page, 'Pick Up')
-  await press(page, 'Next')
+  await toPickUpCheckout(page)
   await choosePickUp(page)
   await chooseCard(page, '5555555555554444')
   await press(page, 'Order')

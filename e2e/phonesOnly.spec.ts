@@ -5,11 +5,18 @@ import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, press, test, toast } from './harness'
 import { button, dialog, field, group, heading, shown } from './locators'
-import { applyPromo, buy, chooseCard, choosePickUp, chosenCard, priceRow } from './steps/checkoutPage'
+import {
+  applyPromo,
+  chooseCard,
+  choosePickUp,
+  chosenCard,
+  priceRow,
+  toPickUpCheckout,
+  toShippingCheckout,
+} from './steps/checkoutPage'
 import { chooseEvenings } from './steps/dealPage'
 import { cards } from './steps/feedPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
-import { fillShippingAddress } from './steps/shippingPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
 
 test(
@@ -27,14 +34,18 @@ test(
   },
 )
 
+async function chooseCardThenApplePay(page: Page) {
+  await chooseCard(page)
+  await press(page, 'Apple Pay')
+  await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+}
+
 test(
   'the card chosen before Apple Pay is back once that is removed, and pays for no changed price unasked',
   { tag: '@iphones' },
   async ({ page, signIn, backend }) => {
     await signIn('ben')
-    await buy(page, idOfThing('stoneware-teapot'))
-    await press(page, 'Pick Up')
-    await press(page, 'Next')
+    await toPickUpCheckout(page)
     await choosePickUp(page)
     await chooseCard(page, '5555555555554444')
     await press(page, 'PAY: Apple Pay')
@@ -61,16 +72,9 @@ test(
   { tag: '@iphones' },
   async ({ page, signIn }) => {
     await signIn('amara')
-    await buy(page, idOfThing('stoneware-teapot'))
-    await press(page, 'Shipping')
-    await press(page, 'Next')
-    await press(page, 'Add shipping address')
-    await fillShippingAddress(page)
-    await press(page, 'Save')
+    await toShippingCheckout(page)
     await expect(priceRow(page, 'Shipping')).toHaveText('$ 6.20')
-    await chooseCard(page)
-    await press(page, 'Apple Pay')
-    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    await chooseCardThenApplePay(page)
     await shown(page, /12 Oak St/).click()
     await field(page, 'Address Line 2').fill('Apt 4')
     await press(page, 'Save')
@@ -85,9 +89,7 @@ test(
   async ({ page, signIn, backend }) => {
     await signIn('amara')
     await chooseEvenings(page)
-    await chooseCard(page)
-    await press(page, 'Apple Pay')
-    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    await chooseCardThenApplePay(page)
     backend.payments.setFailing('102', true)
     await press(page, 'Place Order')
     await expect(button(page, 'Add Card')).toBeVisible()
@@ -104,9 +106,7 @@ test(
   async ({ page, signIn, context }) => {
     await signIn('amara')
     await chooseEvenings(page)
-    await chooseCard(page)
-    await press(page, 'Apple Pay')
-    await expect(button(page, 'Remove Apple Pay')).toBeVisible()
+    await chooseCardThenApplePay(page)
     await page.getByRole('button', { name: /^One evening for one, Quantity/ }).click()
     await expect(button(page, 'Buy Now')).toBeVisible()
     await context.setOffline(true)
