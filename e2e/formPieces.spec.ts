@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { locationApi, productApi } from '@/core/api/endpoints'
+import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, holdRequests, openRoute, press, test, toast } from './harness'
 import { dialog, shown } from './locators'
 import { onlyInBrowsers } from './phones'
@@ -177,6 +178,25 @@ test('required questions need an answer, which only the cross keeps', async ({ p
   await expect(dialog(page)).toBeHidden()
   await press(page, 'Questions of a community')
   await expect(craft).toHaveValue('')
+})
+
+test('the digits of an Arabic keyboard make a code', async ({ page, visit }) => {
+  await visit('/components/form')
+  const code = page.getByLabel('Code', { exact: true })
+  await code.pressSequentially('٠١٢٣')
+  await expect(code).toHaveValue('0123')
+})
+
+test.describe('on a phone set to German', () => {
+  test.use({ locale: 'de-DE' })
+
+  test('the comma begins the cents', async ({ page, signIn }) => {
+    await signIn('amara')
+    await openRoute(page, 'MakeOffer', { product_id: idOfThing('stoneware-teapot') })
+    const offer = page.getByPlaceholder('Offer Amount')
+    await offer.pressSequentially('52,50')
+    await expect(offer).toHaveValue('52.50')
+  })
 })
 
 test('a date and a time are typed in one go', async ({ page, visit }) => {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
+import { plainNumerals } from '@/toolkit/rules/plainNumerals'
 import { colors } from '@/toolkit/theme/tokens'
 import { Column, Row } from '../layout/Box'
 import { Text } from '../text/Text'
@@ -25,7 +26,7 @@ export function CodeField({ length, value, onChange, onSubmit, autoFocus, error,
   const current = isFocused ? Math.min(value.length, length - 1) : undefined
 
   const type = (text: string) => {
-    const code = text.replace(/\D/g, '').slice(0, length)
+    const code = plainNumerals(text).replace(/\D/g, '').slice(0, length)
     if (code === value) return
     onChange(code)
     if (code.length === length) onSubmit?.()

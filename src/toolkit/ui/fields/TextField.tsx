@@ -1,6 +1,7 @@
 import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
+import { plainNumerals } from '@/toolkit/rules/plainNumerals'
 import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
@@ -56,7 +57,8 @@ export function TextField({
   // iOS makes up for the key that number pads lack with a bar of its own, which would stand under the Done bar.
   const hasReturnKey = !multiline && !/-pad$|^numeric$/.test(input.keyboardType ?? '')
 
-  const type = (text: string) => {
+  const type = (typed: string) => {
+    const text = /-pad$|^numbers-/.test(input.keyboardType ?? '') ? plainNumerals(typed) : typed
     const kept = filter ? keepTyped(text, value, filter, maxLength) : text
     // A key that is left out is no change: the place of a zip code, say, would be looked up again.
     if (kept === text || kept !== value) onChange(kept)

@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { plainNumerals } from './plainNumerals'
+
+test.each([
+  ['a point', '52.50', false, '52.50'],
+  ['a comma for thousands', '1,25', false, '1,25'],
+  ['a comma for cents', '52,50', true, '52.50'],
+  ['a comma that has just been typed', '52,', true, '52.'],
+  ['a pasted price with both', '1,250.50', true, '1,250.50'],
+  ['Arabic digits', '٠١٢٣٤٥٦٧٨٩٫٥', false, '0123456789.5'],
+  ['Persian and wide digits', '۰۹０９', false, '0909'],
+])('%s', (_, typed, hasComma, plain) => expect(plainNumerals(typed, hasComma)).toBe(plain))
