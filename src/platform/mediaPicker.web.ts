@@ -1,6 +1,7 @@
 import type { PickedFile, PickSource } from './mediaPicker'
 import { openVideo } from './openVideo'
 import { scaledDown } from './scaledDown'
+import { withoutPlace } from './withoutPlace'
 
 /** Photos are scaled down to this size. */
 const longestSide = 800
@@ -58,7 +59,8 @@ export async function pickPhotos(from: PickSource, max: number): Promise<Promise
 export async function pickVideo(from: PickSource, _seconds: number): Promise<Promise<PickedFile>[]> {
   const files = await chooseFiles(from, 'video/*', false)
   return files.map(async (file) => {
-    const uri = URL.createObjectURL(file)
+    // One that can't be read is refused like one that is broken.
+    const uri = URL.createObjectURL(await withoutPlace(file).catch(() => new Blob()))
     return { uri, name: file.name, duration: await durationOf(uri) }
   })
 }
