@@ -16,7 +16,7 @@ import {
   toast,
 } from './harness'
 import { button, heading, shown, tiles } from './locators'
-import { onPhone } from './phones'
+import { onlyInBrowsers, onPhone } from './phones'
 import { logInAs } from './steps/loginPage'
 import { search, searchField } from './steps/marketplacePage'
 import { addMedia, openEdit, saveEdit, skipSharing } from './steps/wizardPage'
@@ -97,6 +97,22 @@ test('a video that can’t be loaded says so, and plays once it can', async ({ p
   await expect
     .poll(() => viewer.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime))
     .toBeGreaterThan(0)
+})
+
+/** A second of silence, as a browser finds it in a film whose pictures it can't decode. */
+const sound = Buffer.concat([
+  Buffer.from('RIFFd\x1f\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0@\x1f\0\0@\x1f\0\0\x01\0\x08\0data@\x1f\0\0', 'latin1'),
+  Buffer.alloc(8000, 128),
+])
+
+test('a video of which the browser can play the sound alone says so', async ({ page, signIn }) => {
+  onlyInBrowsers('such players')
+  await page.route('**/*.mp4', (route) => route.fulfill({ contentType: 'video/mp4', body: sound }))
+  await signIn('amara', `/productDetail/${videoListingId}`)
+  await press(page, 'Photo 1 of 2')
+  const viewer = page.getByRole('dialog')
+  await viewer.getByRole('button', { name: 'Next' }).click()
+  await expect(viewer.getByText('This video can’t be played.')).toBeVisible()
 })
 
 for (const [name, arrives] of [

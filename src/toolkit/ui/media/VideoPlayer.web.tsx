@@ -28,7 +28,8 @@ export function VideoPlayer({ uri, poster, playing, controls, onReady, onError, 
         controls={controls}
         playsInline
         preload={playing ? 'auto' : 'metadata'}
-        onLoadedData={onReady}
+        // Of what it can't decode, a browser plays the sound alone.
+        onLoadedData={({ currentTarget }) => (currentTarget.videoWidth ? onReady() : onError())}
         onError={onError}
         style={{ width: '100%', height: '100%', objectFit: 'contain' }}
       />
