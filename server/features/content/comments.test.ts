@@ -1,7 +1,16 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { startTestBackend, type TestBackend } from '../../testing'
 import { people, type Neighbour } from '../accounts/demoPeople'
-import { addComment, countComments, listComments, publishComment, removeComment, type StoredComment } from './comments'
+import { idOfPost } from '../posts/demo/demoPosts'
+import {
+  addComment,
+  countComments,
+  listComments,
+  publishComment,
+  removeComment,
+  tellOfComment,
+  type StoredComment,
+} from './comments'
 
 let server: TestBackend
 const [item, otherItem] = ['1001', '1002']
@@ -52,6 +61,25 @@ test('an item that is hidden neither shows nor takes comments', () => {
   server.db.run("UPDATE product SET product_status = '0' WHERE product_id = ?", item)
   expect(() => seenBy('ben')).toThrow('This no longer exists.')
   expect(() => add('ben', 'no')).toThrow('This no longer exists.')
+})
+
+test('whoever has written in a thread hears of each answer in it', () => {
+  const post = idOfPost('Tomato seedlings, free to a good balcony')
+  const say = (name: Neighbour, comment: string, replay_id?: string) => {
+    const { id } = addComment(server.db, 'post', post, people[name].user_id, { comment, replay_id })
+    tellOfComment(server, id)
+    return id
+  }
+  const thread = say('amara', 'Has anybody a spare pot?')
+  say('theo', 'Clay or plastic?', thread)
+  say('nadia', 'Another thread')
+  say('amara', 'Clay, please!', thread)
+
+  const heard = server.outbox.list().flatMap(({ push }) => (push?.payload.body === 'Clay, please!' ? push : []))
+  expect(Object.fromEntries(heard.map(({ user_id, payload }) => [user_id, payload.title]))).toEqual({
+    [people.ingrid.user_id]: 'Amara Reyes commented on your post',
+    [people.theo.user_id]: 'Amara Reyes answered in your conversation',
+  })
 })
 
 test('only its author deletes a comment, and its replies go with it', () => {

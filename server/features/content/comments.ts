@@ -129,10 +129,17 @@ export function tellOfComment({ db, outbox }: Pick<Resources, 'db' | 'outbox'>, 
   if (!item || !storedKind(item.kind).tellsOfComments) return
   const { noun, pushType } = storedKind(item.kind)
   const { user_id, first_name, text, answered } = comment
-  for (const personId of new Set([item.owner, answered])) {
+  // An answer to a reply is sent as one to the comment above both.
+  const others = db.all<{ user_id: string }>(
+    `SELECT other.user_id FROM comment JOIN comment AS other USING (parent_id)
+     WHERE comment.comment_id = ? AND other.status = '1'`,
+    commentId,
+  )
+  for (const personId of new Set([item.owner, answered, ...others.map((other) => other.user_id)])) {
     // Who was answered may have left the community since.
     if (!personId || personId === user_id || !canSee(db, item.kind, item.id, personId)) continue
-    const title = `${first_name} ${personId === answered ? 'answered your comment' : `commented on your ${noun}`}`
+    const words = personId === item.owner ? `commented on your ${noun}` : 'answered in your conversation'
+    const title = `${first_name} ${personId === answered ? 'answered your comment' : words}`
     notify(db, outbox, personId, { title, body: text, data: { type: pushType, id: item.id } })
   }
 }
