@@ -3,7 +3,7 @@ import type { ApiPath } from '@/core/api/types'
 import type { BoostKind } from '@/features/boost/types'
 import { kindOf } from '@/features/content/kinds'
 import { eventPrivacy } from '@/features/events/rules/eventCodes'
-import { formatDay } from '@/toolkit/rules/dates'
+import { formatDay, today, toUtcFromZone } from '@/toolkit/rules/dates'
 import { amountText } from '../../api/amountText'
 import { done, refuse } from '../../api/answers'
 import { anyone, type Agreed, type Caller, type Handler, type SignedInContext } from '../../api/endpoints'
@@ -11,7 +11,7 @@ import type { Shape, Values } from '../../api/field'
 import { id, unread, whole } from '../../api/fields'
 import type { ConsoleAction } from '../../console/consoleAction'
 import type { Database } from '../../storage/database'
-import { day, fromNow } from '../../time'
+import { day } from '../../time'
 import { homeTimeZone } from '../accounts/homeTimeZone'
 import { findItem, storedKind, type Item, type ItemName } from '../content/kinds'
 import { ownItem } from '../content/ownItem'
@@ -81,13 +81,14 @@ function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string)
   const { db, user } = context
   const item = itemToBoost(context, kind, itemId)
   if (!isMember(db, user.user_id)) throw refuse('You can boost for free with Premium.')
+  const zone = homeTimeZone(db, user.user_id)
   const used = db.get<{ next_at: string; kind: BoostKind; item_id: string }>(
     'SELECT * FROM free_boost WHERE user_id = ? AND next_at > ?',
     user.user_id,
     new Date(),
   )
   if (used) {
-    const nextDay = formatDay(used.next_at, homeTimeZone(db, user.user_id))
+    const nextDay = formatDay(used.next_at, zone)
     // The answer to the last one may have been lost.
     const last = findItem(db, used.kind, used.item_id)
     const use = last ? ` Your last free boost went to your ${storedKind(used.kind).noun} “${last.title}”.` : ''
@@ -97,7 +98,8 @@ function boostForFree(context: SignedInContext, kind: BoostKind, itemId: string)
   db.run(
     'REPLACE INTO free_boost (user_id, next_at, kind, item_id) VALUES (?, ?, ?, ?)',
     user.user_id,
-    fromNow(daysBetweenFreeBoosts * day),
+    // People are told the day, so it is due from its beginning.
+    toUtcFromZone(`${today(zone, Date.now() + daysBetweenFreeBoosts * day)} 00:00:00`, zone),
     kind,
     item.id,
   )

@@ -4,6 +4,7 @@ import type { UserRecord } from '@/core/types'
 import { eventPrivacy } from '@/features/events/rules/eventCodes'
 import type { Card, PaymentMeans } from '@/features/payments/types'
 import { startApp, type TestApp } from '@/testing/startApp'
+import { toLocalFromUtc } from '@/toolkit/rules/dates'
 import { giveFreeBoostBack } from '../../../server/features/boost/boosts'
 import { communities } from '../../../server/features/communities/demoCommunities'
 import { demoCard } from '../../../server/features/payments/demoCards'
@@ -74,6 +75,9 @@ test('a member has one free boost in a week, whatever the kind', async () => {
   expect(daysLeft(user.user_id)).toBeUndefined()
   expect(app.toasts).toEqual([])
 
+  // The day that was named counts from its first minute.
+  const used = app.backend.db.get<{ next_at: string }>('SELECT next_at FROM free_boost')
+  expect(toLocalFromUtc(used?.next_at, 'HH:mm', 'America/New_York')).toBe('00:00')
   app.backend.db.run("UPDATE free_boost SET next_at = datetime(next_at, '-7 days')")
   expect(await askFreeBoost('profile', user.user_id, user)).toMatchObject({ ok: true })
 
