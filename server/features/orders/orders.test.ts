@@ -100,6 +100,13 @@ test('a seller pays for a drop-off only where the settings don’t make it free'
   expect(feeOfNext()).toBe(100)
 })
 
+test('the time for a drop-off ends by the seller’s own calendar, not by that of Greenwich', () => {
+  const { buyer_id, product_id, vendor_id } = stored('forPaidDelivery')
+  const sale = { buyer_id, product_id, vendor_id, order_type: '2', pay_amount: 0 }
+  const lastDayAfter = (create_at: string) => addOrder(backend.db, { ...sale, create_at }).dropoff_expire_date
+  expect(lastDayAfter('2026-07-02 01:00:00')).toBe(lastDayAfter('2026-07-01 16:00:00'))
+})
+
 test('both parties cancelling at once, and again, make one refund', async () => {
   const answers = await Promise.all([cancel('amara', 'fresh'), cancel('theo', 'fresh')])
   expect(answers.map(({ status }) => status).sort()).toEqual([false, true])

@@ -3,10 +3,12 @@ import { isOnDemand } from '@/features/orderRecord/rules/orderStatus'
 import { roleIn } from '@/features/orderRecord/rules/roles'
 import type { Role } from '@/features/orderRecord/types'
 import { ORDER_TYPE } from '@/features/product/rules/orderType'
+import { today } from '@/toolkit/rules/dates'
 import { toCents } from '@/toolkit/rules/money'
 import { refuse } from '../../api/answers'
 import { timestamp, type Database } from '../../storage/database'
 import { day, timeOf } from '../../time'
+import { homeTimeZone } from '../accounts/homeTimeZone'
 import { findProduct } from '../product/products'
 import { settingsOf } from '../shell/settings'
 
@@ -129,7 +131,7 @@ function termsOf(db: Database, { product_id, order_type, vendor_id }: NewOrder, 
   const product = product_id ? findProduct(db, product_id) : undefined
   if (!product) return {}
   const { dropOffFee, delivery_day } = settingsOf(db)
-  const lastDay = timestamp(timeOf(create_at) + Number(delivery_day) * day).slice(0, 10)
+  const lastDay = today(homeTimeZone(db, product.user_id), timeOf(create_at) + Number(delivery_day) * day)
   return {
     seller_id: product.user_id,
     phase: product.phase,
