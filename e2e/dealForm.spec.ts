@@ -143,12 +143,13 @@ test('what was typed of a deal is given up only after a question, and the next d
 }) => {
   await signIn('theo')
   await openOwnDeals(page)
+  const link = `https://studio.example/?from=${'vicinora-'.repeat(40)}`
   await press(page, 'Give Deal')
   await select(page, 'Select Type*, In Person', 'Online')
-  await field(page, 'Enter Website Link*').fill('https://studio.example')
+  await field(page, 'Enter Website Link*').fill(link)
   await page.goBack()
   await press(page, 'NO')
-  await expect(field(page, 'Enter Website Link*')).toHaveValue('https://studio.example')
+  await expect(field(page, 'Enter Website Link*')).toHaveValue(link)
   await press(page, 'Back')
   await press(page, 'YES')
   await press(page, 'Give Deal')

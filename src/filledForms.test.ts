@@ -180,7 +180,7 @@ const deal: Filled<
   description: '<div>Eggs.</div>',
   tags: ['eggs', 'coffee'],
   business_name: 'Brunch & Co',
-  business_website: 'https://brunch.example',
+  business_website: `https://brunch.example/?table=${'2'.repeat(500)}`,
   about_business: 'Since 1990.',
   limit_pur_per_person: '3',
 }

@@ -1,9 +1,10 @@
-import { longestLine } from '@/features/deals/rules/dealFormRules'
+import { longestLine, longestLink } from '@/features/deals/rules/dealFormRules'
 import type { Values } from '../../../api/field'
 import { choice, dateTime, decimal, id, json, list, matching, record, text, unread, whole } from '../../../api/fields'
 
 /** Left out it counts as empty, and the rules of the form then say so in their words. */
 const line = text(longestLine).or('')
+const link = text(longestLink).or('')
 const amount = decimal(0, 1_000_000).optional
 const count = whole(0, 999_999).optional
 
@@ -15,7 +16,8 @@ export const listedShape = {
   category_id: id.or(''),
   service_type: choice('1', '2', '3'),
   type: choice('1', '2', '3'),
-  venue_location: line,
+  /** A link, if the deal is online. */
+  venue_location: link,
   description: text(50_000).or(''),
   business_name: line,
   start_date: dateTime.or(''),
@@ -24,7 +26,7 @@ export const listedShape = {
 
 /** The same, for the deal's page. */
 export const plainShape = {
-  business_website: line,
+  business_website: link,
   about_business: text(5000).or(''),
 }
 

@@ -26,7 +26,7 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getDealCategories } from '../requests'
 import { dealPlace } from '../rules/codes'
 import { daysLeft } from '../rules/dealDays'
-import { detailRules, longestLine, offerRules } from '../rules/dealFormRules'
+import { detailRules, longestLine, longestLink, offerRules } from '../rules/dealFormRules'
 import { DealDays } from './DealDays'
 import { useDealDraft } from './dealFormSlice'
 import { saveDeal } from './saveDeal'
@@ -139,7 +139,7 @@ export function DealForm() {
         <SelectField label="Select Type*" items={places} value={draft.type} onChange={setType} />
         <PlaceField
           label={isOnline ? 'Enter Website Link*' : 'Enter Address or specify On-Site/Mobile*'}
-          maxLength={longestLine}
+          maxLength={isOnline ? longestLink : longestLine}
           {...field('venue_location')}
         />
         {!isOnline && (
@@ -153,7 +153,7 @@ export function DealForm() {
         )}
         <TagField label="Add Keywords for Better Search" maxLength={100} newestFirst {...field('tags')} />
         <TextField label="Enter Business or Venue Name" maxLength={longestLine} {...field('business_name')} />
-        <LinkField label="Enter Business Website" maxLength={longestLine} {...field('business_website')} />
+        <LinkField label="Enter Business Website" maxLength={longestLink} {...field('business_website')} />
       </KeyboardPage>
 
       <CategorySheet

@@ -4,6 +4,8 @@ import { dealPlace, discountType, serviceType } from './codes'
 
 /** What a field of one line takes. */
 export const longestLine = 200
+/** Web addresses of shops say a lot more. */
+export const longestLink = 2000
 
 interface Option {
   option_title: string
