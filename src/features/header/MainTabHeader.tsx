@@ -67,7 +67,7 @@ export function MainTabHeader({ hasBack, search = {}, title, showTitle, action, 
           {action && (
             <Touch label={action.label} onPress={() => requireLogin(action.onPress)} hitSlop={6} style={styles.action}>
               <Icon name="plus" size={18} color="white" />
-              <Text variant="title" color="white">
+              <Text variant="title" color="white" lines={1}>
                 {action.label}
               </Text>
             </Touch>

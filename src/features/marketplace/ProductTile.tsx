@@ -38,7 +38,9 @@ export function ProductTile({ product }: { product: Product }) {
       )}
       {isSoldOut && (
         <View style={styles.mark}>
-          <Text style={styles.stamp}>Sold Out</Text>
+          <Text lines={1} style={styles.stamp}>
+            Sold Out
+          </Text>
         </View>
       )}
       <View style={styles.price}>

@@ -86,7 +86,7 @@ export function SellerCard({ page, seller, request, itemId, isBuyer }: Props) {
   return (
     <Column gap={12}>
       <Row gap={16} justify="between">
-        <Heading>{title}</Heading>
+        <Heading style={{ flexShrink: 1 }}>{title}</Heading>
         {!isGone && <TextLink label={storeLink} onPress={() => openStore(user_id)} />}
       </Row>
       <Divider />

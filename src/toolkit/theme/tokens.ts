@@ -49,6 +49,9 @@ export const fonts = {
   bold: 'OpenSans-Bold',
 } as const
 
+/** Phones draw letters up to three times as large. Where the room is fixed, more than this would leave nothing legible. */
+export const largestInRow = 1.35
+
 const type = (fontSize: number, lineHeight: number, weight: keyof typeof fonts): TextStyle => ({
   fontSize,
   lineHeight,

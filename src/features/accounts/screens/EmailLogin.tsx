@@ -55,7 +55,7 @@ export default function EmailLogin({ navigation }: ScreenProps<'userLoginScreen'
       <AppButton label="Log In" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
       <SocialButtons short />
-      <Row justify="center">
+      <Row justify="center" wrap>
         <Text>Don’t have an account?</Text>
         <AppButton kind="text" label="Sign up" onPress={() => navigation.navigate('signupScreen')} />
       </Row>

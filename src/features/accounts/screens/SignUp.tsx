@@ -86,7 +86,7 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
       <AppButton label="Sign Up" busy={form.isBusy} onPress={form.submit} />
       <LineWithText text="Or Login with" />
       <SocialButtons short />
-      <Row justify="center">
+      <Row justify="center" wrap>
         <Text>Already have an account?</Text>
         <AppButton kind="text" label="Login!" onPress={() => navigation.navigate('userLoginScreen')} />
       </Row>

@@ -103,7 +103,9 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
                 <Column ground="page" radius="field" pad={8}>
                   <AppImage source={picture} fit="contain" bare style={styles.benefit} />
                 </Column>
-                <Text variant="title">{title}</Text>
+                <Text variant="title" style={{ flexShrink: 1 }}>
+                  {title}
+                </Text>
               </Row>
             ))}
           </Column>
@@ -113,7 +115,11 @@ export default function GoPremium({ navigation }: ScreenProps<'GoPremium'>) {
         <FormBar kind="destructive" label="Cancel membership" disabled={!detail} busy={isCancelling} onPress={cancel} />
       ) : (
         <BottomBar>
-          {plan && <Text variant="header">{`$${plan.subscription_price}/Month`}</Text>}
+          {plan && (
+            <Text variant="header" lines={1}>
+              {`$${plan.subscription_price}/Month`}
+            </Text>
+          )}
           <AppButton fill label="Go Premium" disabled={!plan} busy={isJoining} onPress={goPremium} />
         </BottomBar>
       )}

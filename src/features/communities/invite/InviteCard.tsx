@@ -58,6 +58,6 @@ const styles = StyleSheet.create({
   row: { marginHorizontal: -16 },
   ways: { gap: 8, paddingHorizontal: 16 },
   // So wide that a part of the fifth shows that there are more.
-  way: { alignItems: 'center', gap: 6, width: 70, paddingVertical: 4 },
+  way: { alignItems: 'center', gap: 6, minWidth: 70, paddingVertical: 4 },
   circle: { width: 48, height: 48 },
 })

@@ -77,7 +77,7 @@ function PickUpForm({ zip, listedId, submission }: Props) {
     <KeyboardPage gap={16} footer={footer}>
       <Introduction />
       <Column gap={8}>
-        <Row justify="between">
+        <Row justify="between" wrap>
           <Text variant="title">Address (Select)</Text>
           <TextLink
             label={zip ? `Zipcode - ${zip}` : 'Edit Zipcode'}

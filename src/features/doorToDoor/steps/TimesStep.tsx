@@ -78,7 +78,9 @@ function TimesStep({ product, draft, change }: StepProps<'VicinoraD2DOfferSelect
         {preferred && (
           <Column>
             <Row gap={8}>
-              <Text variant="title">{"Seller's Preferred Timing :"}</Text>
+              <Text variant="title" style={{ flexShrink: 1 }}>
+                {"Seller's Preferred Timing :"}
+              </Text>
               <AvailabilityHelp />
             </Row>
             <Text>{preferred.option}</Text>

@@ -47,7 +47,9 @@ export default function Congratulations({ route }: ScreenProps<'congratulationSc
       <Column fill gap={24} pad={16} justify="center" align="center">
         <AppImage source={AppImages.checkmark} style={{ width: 240, height: 150, borderRadius: radii.card }} />
         <Column gap={4} align="center">
-          <Text variant="display">Congratulations!</Text>
+          <Text variant="display" lines={1}>
+            Congratulations!
+          </Text>
           <Text color="secondary">Your ad will go live shortly ...</Text>
         </Column>
         <Row gap={8} wrap justify="center">

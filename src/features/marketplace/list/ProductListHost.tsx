@@ -103,7 +103,9 @@ function MyHub() {
     <Touch hitSlop={12} onPress={() => requireLogin(() => navigation.navigate('notificationScreen'))}>
       <Row gap={6}>
         {hasRoom && <Icon name="clipboard-list" size={18} />}
-        <Text variant="title">My Hub</Text>
+        <Text variant="title" lines={1}>
+          My Hub
+        </Text>
       </Row>
     </Touch>
   )

@@ -6,7 +6,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { AppImages } from '@/toolkit/theme/images'
 import { introImages } from '@/toolkit/theme/introImages'
-import { colors, edge, radii } from '@/toolkit/theme/tokens'
+import { colors, edge, largestInRow, radii } from '@/toolkit/theme/tokens'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
@@ -70,10 +70,16 @@ export default function Intro({ navigation }: ScreenProps<'introScreen'>) {
               <AppImage source={picture} fit="contain" bare style={styles.picture} />
             </Column>
             <Column gap={12} ground="action" justify="center" style={{ height: textHeight, marginHorizontal: 24 }}>
-              <Text variant="display" accessibilityRole="header" color="white" align="center">
+              <Text
+                variant="display"
+                accessibilityRole="header"
+                color="white"
+                align="center"
+                maxFontSizeMultiplier={largestInRow}
+              >
                 {header}
               </Text>
-              <Text variant="post" color="white" align="center">
+              <Text variant="post" color="white" align="center" maxFontSizeMultiplier={largestInRow}>
                 {content}
               </Text>
             </Column>

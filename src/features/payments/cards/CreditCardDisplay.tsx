@@ -30,20 +30,22 @@ export function CreditCardDisplay({ card, isSelected, onPress }: Props) {
         </Row>
         <Column ground="text" padX={16} padY={12} justify="between" style={styles.face}>
           <Column align="center" padY={12} radius="full" style={styles.expiry}>
-            <Text variant="label" color="white">
+            <Text variant="label" color="white" allowFontScaling={false}>
               Expires
             </Text>
-            <Text variant="note" color="white">
+            <Text variant="note" color="white" allowFontScaling={false}>
               {expiryOf(card)}
             </Text>
           </Column>
           <Row justify="between">
-            <Text variant="heading" color="white">
+            <Text variant="heading" color="white" lines={1}>
               Card
             </Text>
             <BrandMark card={card} color="white" />
           </Row>
-          <Text color="white">{maskedNumberOf(card)}</Text>
+          <Text color="white" lines={1}>
+            {maskedNumberOf(card)}
+          </Text>
         </Column>
       </Column>
     </Touch>

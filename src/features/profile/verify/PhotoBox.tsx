@@ -33,7 +33,7 @@ export function PhotoBox({ label, value, error, onPress }: Props) {
             ) : (
               <>
                 <Icon name="plus" color="action" />
-                <Text variant="title" align="center">
+                <Text variant="title" align="center" lines={2}>
                   {label}
                 </Text>
               </>

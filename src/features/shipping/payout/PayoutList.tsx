@@ -73,7 +73,7 @@ function PayoutEntry({ row }: { row: Payout }) {
       color={isRefund ? 'error' : 'good'}
     >
       {row.isToBuyer && <Text weight="bold">Refund To Buyer</Text>}
-      <Row justify="between" align="start" gap={12}>
+      <Row justify="between" align="start" gap={12} wrap>
         <Column>
           <Text weight="semiBold">Acc. No.</Text>
           <Text color="secondary">{row.account_no}</Text>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { colors, radii, textVariants } from '@/toolkit/theme/tokens'
+import { colors, largestInRow, radii, textVariants } from '@/toolkit/theme/tokens'
 import { Column, Row } from '../layout/Box'
 import { useGlide } from '../motion/useGlide'
 import { Text } from '../text/Text'
@@ -46,6 +46,8 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
     <View aria-hidden pointerEvents="none" style={{ position: 'absolute', top, left: -2, right: 0 }}>
       <Animated.Text
         numberOfLines={1}
+        // With more, it would reach into the value below.
+        maxFontSizeMultiplier={1.2}
         style={[
           textVariants.body,
           {
@@ -74,7 +76,7 @@ export function FieldBox(props: Props) {
   return (
     <Column gap={8}>
       {placeholder !== undefined && !hideLabel && (
-        <Text variant="title" aria-hidden>
+        <Text variant="title" aria-hidden maxFontSizeMultiplier={largestInRow}>
           {label}
         </Text>
       )}
@@ -86,7 +88,11 @@ export function FieldBox(props: Props) {
         style={grows ? { minHeight: height } : { height }}
       >
         {left}
-        {prefix && <Text aria-hidden>{prefix}</Text>}
+        {prefix && (
+          <Text aria-hidden lines={1}>
+            {prefix}
+          </Text>
+        )}
         <View style={{ flex: 1, alignSelf: 'stretch' }}>
           {placeholder === undefined && <FloatingLabel label={label} raised={raised} top={lines > 1 ? 8 : 9} />}
           {children}

@@ -1,6 +1,6 @@
 import type { Ref } from 'react'
 import { TextInput, type TextInputProps } from 'react-native'
-import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
+import { colors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
 
 interface Props extends Omit<TextInputProps, 'style' | 'onChange' | 'onChangeText'> {
   placeholder: string
@@ -13,6 +13,7 @@ interface Props extends Omit<TextInputProps, 'style' | 'onChange' | 'onChangeTex
 export const LineInput = ({ onChange, ...input }: Props) => (
   <TextInput
     accessibilityLabel={input.placeholder}
+    maxFontSizeMultiplier={largestInRow}
     placeholderTextColor={colors.secondary}
     selectionColor={colors.action}
     {...input}

@@ -172,7 +172,7 @@ function AddTile({ isFirst, size, ...touch }: AddTileProps) {
   return (
     <Touch {...touch} label={label} style={[styles.add, { width: size, height: size, borderColor: colors[color] }]}>
       <Icon name={icon} color={color} />
-      <Text variant="note" weight="semiBold" color={color} align="center">
+      <Text variant="note" weight="semiBold" color={color} align="center" lines={2}>
         {label}
       </Text>
     </Touch>

@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
 import { plainNumerals } from '@/toolkit/rules/plainNumerals'
-import { colors, fonts, noOutline } from '@/toolkit/theme/tokens'
+import { colors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
 import { Field } from './Field'
@@ -86,6 +86,7 @@ export function TextField({
         >
           <TextInput
             accessibilityLabel={label}
+            maxFontSizeMultiplier={largestInRow}
             {...control}
             placeholder={placeholder}
             placeholderTextColor={colors.placeholder}

@@ -24,7 +24,7 @@ export const LineTabs = <Value extends string>({ items, value: chosen, onChange 
           onPress={() => onChange(value)}
           style={styles.tab}
         >
-          <Text variant="title" color={isChosen ? 'text' : 'placeholder'}>
+          <Text variant="title" color={isChosen ? 'text' : 'placeholder'} lines={1}>
             {label}
           </Text>
           {isChosen && <View style={[styles.line, { width: line }]} />}

@@ -75,6 +75,7 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange,
               <Text
                 variant={isChosen ? 'title' : 'body'}
                 color={isChosen ? chosenText : isFramed ? 'text' : 'secondary'}
+                lines={1}
               >
                 {label}
               </Text>

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import { largestInRow } from '@/toolkit/theme/tokens'
 import { Row } from '../layout/Box'
 import { Text } from './Text'
 
@@ -17,7 +18,12 @@ export const StatusBadge = ({ label, color }: { label: string; color: string }) 
     }}
   >
     <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: color }} />
-    <Text variant="note" weight="semiBold" style={{ flexShrink: 1, paddingVertical: 3 }}>
+    <Text
+      variant="note"
+      weight="semiBold"
+      maxFontSizeMultiplier={largestInRow}
+      style={{ flexShrink: 1, paddingVertical: 3 }}
+    >
       {label}
     </Text>
   </Row>

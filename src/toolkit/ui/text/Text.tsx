@@ -1,5 +1,5 @@
 import { Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
-import { colors, fonts, textVariants, type Color, type TextVariant } from '@/toolkit/theme/tokens'
+import { colors, fonts, largestInRow, textVariants, type Color, type TextVariant } from '@/toolkit/theme/tokens'
 import { pressedByEnter } from './pressedByEnter'
 
 export interface TextProps extends PlatformTextProps {
@@ -18,6 +18,7 @@ export function Text({ variant = 'body', color = 'text', weight, align, lines, s
   return (
     <PlatformText
       numberOfLines={lines}
+      maxFontSizeMultiplier={lines || variant === 'label' ? largestInRow : undefined}
       {...(rest.accessibilityRole === 'header' && { 'aria-level': headingLevel(variant) })}
       {...(rest.onPress && pressedByEnter)}
       {...rest}
