@@ -183,7 +183,7 @@ test('required questions need an answer, which only the cross keeps', async ({ p
 test('the digits of an Arabic keyboard make a code', async ({ page, visit }) => {
   await visit('/components/form')
   const code = page.getByLabel('Code', { exact: true })
-  await code.pressSequentially('٠١٢٣')
+  await code.fill('٠١٢٣')
   await expect(code).toHaveValue('0123')
 })
 

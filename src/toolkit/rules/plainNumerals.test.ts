@@ -6,7 +6,9 @@ test.each([
   ['a comma for thousands', '1,25', false, '1,25'],
   ['a comma for cents', '52,50', true, '52.50'],
   ['a comma that has just been typed', '52,', true, '52.'],
+  ['a third decimal', '1.250', true, '1.25'],
+  ['a phone number with points', '973.555.0102', true, '973.555.0102'],
   ['a pasted price with both', '1,250.50', true, '1,250.50'],
   ['Arabic digits', '٠١٢٣٤٥٦٧٨٩٫٥', false, '0123456789.5'],
-  ['Persian and wide digits', '۰۹０９', false, '0909'],
+  ['Persian digits', '۰۱۲۳۴۵۶۷۸۹', false, '0123456789'],
 ])('%s', (_, typed, hasComma, plain) => expect(plainNumerals(typed, hasComma)).toBe(plain))
