@@ -32,7 +32,7 @@ export interface StoredKind {
   takingPart?: string
   /** A record whose media are exchanged waits for the reviewer again. */
   reviewsMedia?: boolean
-  /** A published comment is pushed to the owner, and a reply to the one whom it answers. */
+  /** A published comment is pushed to the owner, and a reply to all who have written in its thread. */
   tellsOfComments?: boolean
 }
 

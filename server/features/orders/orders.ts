@@ -131,7 +131,8 @@ function termsOf(db: Database, { product_id, order_type, vendor_id }: NewOrder, 
   const product = product_id ? findProduct(db, product_id) : undefined
   if (!product) return {}
   const { dropOffFee, delivery_day } = settingsOf(db)
-  const lastDay = today(homeTimeZone(db, product.user_id), timeOf(create_at) + Number(delivery_day) * day)
+  const soldOn = today(homeTimeZone(db, product.user_id), timeOf(create_at))
+  const lastDay = timestamp(Date.parse(soldOn) + Number(delivery_day) * day).slice(0, 10)
   return {
     seller_id: product.user_id,
     phase: product.phase,
