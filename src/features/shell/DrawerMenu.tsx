@@ -95,10 +95,10 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
         </Touch>
         <Row style={styles.counts}>
           <Touch style={styles.count} onPress={() => requireLogin(() => openFollows(true))}>
-            <Text variant="note" color="secondary">{`${user?.followers || 0} Followers`}</Text>
+            <Text variant="note" color="secondary" lines={1}>{`${user?.followers || 0} Followers`}</Text>
           </Touch>
           <Touch style={styles.count} disabled={!user} onPress={() => openFollows(false)}>
-            <Text variant="note" color="secondary">{`${user?.following || 0} Following`}</Text>
+            <Text variant="note" color="secondary" lines={1}>{`${user?.following || 0} Following`}</Text>
           </Touch>
         </Row>
       </Column>

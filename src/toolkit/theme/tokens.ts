@@ -1,4 +1,4 @@
-import { Dimensions, type TextStyle, type ViewStyle } from 'react-native'
+import { Dimensions, PixelRatio, Platform, type ViewStyle } from 'react-native'
 
 /** Colours by meaning. Only the first group is legible as text. */
 export const colors = {
@@ -52,7 +52,11 @@ export const fonts = {
 /** Phones draw letters up to three times as large. Where the room is fixed, more than this would leave nothing legible. */
 export const largestInRow = 1.35
 
-const type = (fontSize: number, lineHeight: number, weight: keyof typeof fonts): TextStyle => ({
+/** The height of a line whose letters grow so many times at most. Android limits the letters alone. */
+export const lineWithin = (lineHeight: number, largest: number) =>
+  Platform.OS === 'android' ? lineHeight * Math.min(1, largest / PixelRatio.getFontScale()) : lineHeight
+
+const type = (fontSize: number, lineHeight: number, weight: keyof typeof fonts) => ({
   fontSize,
   lineHeight,
   fontFamily: fonts[weight],

@@ -27,7 +27,7 @@ export function RedeemButton({ deal: { deals_id, discount_code, offer, isUsed } 
 
   return (
     <Touch disabled={isUsed} onPress={redeem} style={[styles.circle, isUsed && styles.used]}>
-      <Text variant="note" weight="bold" color="white">
+      <Text variant="note" weight="bold" color="white" maxFontSizeMultiplier={1.2}>
         {isUsed ? 'Used' : 'Redeem'}
       </Text>
     </Touch>

@@ -41,7 +41,7 @@ function DateChip({ date, chosen, onPress }: { date: EventDateRecord; chosen?: b
       aria-pressed={!!chosen}
       onPress={onPress}
       style={{
-        height: 48,
+        minHeight: 48,
         justifyContent: 'center',
         paddingHorizontal: 12,
         borderWidth: 1,

@@ -52,7 +52,7 @@ export function ConversationHeader({ other, isOnline, profile }: Props) {
               variant="heading"
             />
             <Row gap={6}>
-              <Text variant="note" color={isOnline ? 'good' : 'secondary'}>
+              <Text variant="note" color={isOnline ? 'good' : 'secondary'} lines={1}>
                 {isOnline ? 'Online' : 'Offline'}
               </Text>
               <UserBadges

@@ -63,7 +63,7 @@ function RefundForm({ order }: { order: Order }) {
     <KeyboardPage gap={24} footer={buttons}>
       <Column gap={8}>
         <Text variant="title">Refund Quantity</Text>
-        <Row gap={16}>
+        <Row gap={16} wrap>
           {mayRefundInPart(order) && bought > 0 && <QuantityStepper stock={bought} {...form.field('quantity')} />}
           {order.quantity ? <Text color="secondary">{`Buy Quantity : ${order.quantity}`}</Text> : null}
         </Row>

@@ -30,10 +30,10 @@ export function CreditCardDisplay({ card, isSelected, onPress }: Props) {
         </Row>
         <Column ground="text" padX={16} padY={12} justify="between" style={styles.face}>
           <Column align="center" padY={12} radius="full" style={styles.expiry}>
-            <Text variant="label" color="white" allowFontScaling={false}>
+            <Text variant="label" color="white" maxFontSizeMultiplier={1}>
               Expires
             </Text>
-            <Text variant="note" color="white" allowFontScaling={false}>
+            <Text variant="note" color="white" maxFontSizeMultiplier={1}>
               {expiryOf(card)}
             </Text>
           </Column>

@@ -13,7 +13,7 @@ export const TextLink = ({
   onPress: () => void
 }) => (
   <Touch hitSlop={12} onPress={onPress}>
-    <Text variant="title" color={color} lines={1}>
+    <Text variant="title" color={color} lines={2}>
       {label}
     </Text>
   </Touch>

@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
 import { plainNumerals } from '@/toolkit/rules/plainNumerals'
-import { colors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
+import { colors, fonts, largestInRow, lineWithin, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
 import { Field } from './Field'
@@ -61,7 +61,7 @@ export function TextField({
     const text = /-pad$|^numbers-/.test(input.keyboardType ?? '') ? plainNumerals(typed) : typed
     const kept = filter ? keepTyped(text, value, filter, maxLength) : text
     // A key that is left out is no change: the place of a zip code, say, would be looked up again.
-    if (kept === text || kept !== value) onChange(kept)
+    if (kept === typed || kept !== value) onChange(kept)
   }
 
   const eye = secure && (
@@ -122,7 +122,7 @@ export function TextField({
               paddingTop: multiline ? (hasLabelInside ? 0 : 12) : hasLabelInside ? 25 : 0,
               paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
               fontSize: 14,
-              lineHeight: multiline ? 20 : undefined,
+              lineHeight: multiline ? lineWithin(20, largestInRow) : undefined,
               fontFamily: fonts.regular,
               color: colors.text,
               textAlignVertical: multiline ? 'top' : 'center',

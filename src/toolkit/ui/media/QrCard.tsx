@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { Animated, StyleSheet, type View } from 'react-native'
 import { shareLink } from '@/toolkit/outside/openLinks'
-import { colors, radii, shadows } from '@/toolkit/theme/tokens'
+import { colors, largestInRow, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { Column, Row } from '../layout/Box'
 import { Overlay, type OverlayProps } from '../overlays/Overlay'
@@ -46,7 +46,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                 style={styles.card}
               >
                 <Column align="center" justify="center" gap={16} padX={24} padY={24} radius="card" ground="surface">
-                  <Text variant="header" align="center" style={styles.title}>
+                  <Text variant="header" align="center" maxFontSizeMultiplier={largestInRow} style={styles.title}>
                     {event_name || group_name}
                   </Text>
                   {qrcode && sharable_link ? (
@@ -57,7 +57,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                     </Text>
                   )}
                 </Column>
-                <Text color="white" align="center">
+                <Text color="white" align="center" maxFontSizeMultiplier={largestInRow}>
                   Find event details, performers, products, deals, future updates. Get Vicinora App and Scan QR code.
                 </Text>
                 <Row gap={48}>
@@ -70,7 +70,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                   />
                   <IconButton icon="download" size={24} color="white" label="Download" onPress={save} />
                 </Row>
-                <Text variant="note" color="white" align="center">
+                <Text variant="note" color="white" align="center" maxFontSizeMultiplier={largestInRow}>
                   {'Stay connected @Vicinora  (iOS, Android)'}
                 </Text>
                 <Row style={styles.close}>

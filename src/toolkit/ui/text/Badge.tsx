@@ -21,7 +21,7 @@ export function Badge({ count, most = 99 }: { count: number; most?: number }) {
         backgroundColor: colors.error,
       }}
     >
-      <Text variant="label" color="white" align="center" allowFontScaling={false}>
+      <Text variant="label" color="white" align="center" maxFontSizeMultiplier={1}>
         {count > most ? `${most}+` : count}
       </Text>
     </View>

@@ -1,5 +1,13 @@
 import { Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
-import { colors, fonts, largestInRow, textVariants, type Color, type TextVariant } from '@/toolkit/theme/tokens'
+import {
+  colors,
+  fonts,
+  largestInRow,
+  lineWithin,
+  textVariants,
+  type Color,
+  type TextVariant,
+} from '@/toolkit/theme/tokens'
 import { pressedByEnter } from './pressedByEnter'
 
 export interface TextProps extends PlatformTextProps {
@@ -15,15 +23,17 @@ export interface TextProps extends PlatformTextProps {
 const headingLevel = (variant: TextVariant) => (variant === 'display' || variant === 'header' ? 1 : 2)
 
 export function Text({ variant = 'body', color = 'text', weight, align, lines, style, ...rest }: TextProps) {
+  const { maxFontSizeMultiplier: largest = lines || variant === 'label' ? largestInRow : undefined } = rest
   return (
     <PlatformText
       numberOfLines={lines}
-      maxFontSizeMultiplier={lines || variant === 'label' ? largestInRow : undefined}
+      maxFontSizeMultiplier={largest}
       {...(rest.accessibilityRole === 'header' && { 'aria-level': headingLevel(variant) })}
       {...(rest.onPress && pressedByEnter)}
       {...rest}
       style={[
         textVariants[variant],
+        !!largest && { lineHeight: lineWithin(textVariants[variant].lineHeight, largest) },
         { color: colors[color], textAlign: align },
         weight && { fontFamily: fonts[weight] },
         // In browsers, it would otherwise stay as wide as its longest word, over what stands beside it.
