@@ -17,8 +17,8 @@ export async function withoutPlace(film: Blob): Promise<Blob> {
     if (!places.length) return film
     for (const { 0: text, index } of places) bytes.set(new TextEncoder().encode(text.replace(/\d/g, '0')), index)
     const pieces = new Blob([film.slice(0, start), bytes, film.slice(end)], { type: film.type })
-    // Firefox often can't open a film that is in several pieces.
-    return new Response(pieces).blob()
+    // Firefox often can't open a film that is in several pieces. Elsewhere, making it one would only fill the memory.
+    return /Firefox/.test(globalThis.navigator?.userAgent) ? new Response(pieces).blob() : pieces
   }
   return film
 }

@@ -4,7 +4,7 @@ import { checkInternet } from '@/core/api/checkInternet'
 import { useAppDispatch } from '@/core/store/hooks'
 import { openProduct } from '@/features/product/openProduct'
 import type { Product } from '@/features/product/types'
-import { colors, fonts, radii } from '@/toolkit/theme/tokens'
+import { colors, radii } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { AppImage } from '@/toolkit/ui/media/AppImage'
@@ -38,7 +38,7 @@ export function ProductTile({ product }: { product: Product }) {
       )}
       {isSoldOut && (
         <View style={styles.mark}>
-          <Text lines={1} style={styles.stamp}>
+          <Text variant="header" lines={1} style={styles.stamp}>
             Sold Out
           </Text>
         </View>
@@ -85,9 +85,6 @@ const styles = StyleSheet.create({
     borderColor: '#ff4444',
     backgroundColor: 'rgba(255, 255, 255, 0.8)',
     color: '#ff4444',
-    fontFamily: fonts.bold,
-    fontSize: 20,
-    lineHeight: 28,
     transform: [{ rotate: '-30deg' }],
   },
   price: {

@@ -5,6 +5,12 @@ const phoneHasComma = (1.5).toLocaleString().includes(',')
 export function plainNumerals(text: string, hasComma = phoneHasComma) {
   const digits = text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) & 15))
   if (!hasComma) return digits.replace('٫', '.')
-  // There, "1.250" would look like a thousand and more.
-  return digits.replace(/[٫,](?=\d{0,2}$)/, '.').replace(/^(\d+\.\d\d)\d$/, '$1')
+  return (
+    digits
+      // Such as "1.250,50".
+      .replace(/\.(?=(\d{3}\.)*\d{3},\d{0,2}$)/g, '')
+      .replace(/[٫,](?=\d{0,2}$)/, '.')
+      // There, "1.250" would look like a thousand and more.
+      .replace(/^(\d+\.\d\d)\d$/, '$1')
+  )
 }
