@@ -49,7 +49,7 @@ export const fonts = {
   bold: 'OpenSans-Bold',
 } as const
 
-/** Phones draw letters more than three times as large. Where the room is fixed, more than this would leave nothing legible. */
+/** Phones can draw letters more than three times as large. Where the room is fixed, more than this would leave nothing legible. */
 export const largestInRow = 1.35
 
 /** The height of a line whose letters grow so many times at most. Android limits the letters alone. */

@@ -15,7 +15,7 @@ export interface TextProps extends PlatformTextProps {
   color?: Color
   weight?: keyof typeof fonts
   align?: TextStyle['textAlign']
-  /** Cuts the text after this many lines. */
+  /** Cuts the text after this many lines. With a phone's large letters, it then grows by `largestInRow` at most. */
   lines?: number
 }
 
