@@ -57,6 +57,28 @@ const overflowing = (page: Page) =>
       .slice(0, 3)
   })
 
+/** Samples to which nothing leads. */
+const sketches = ['ProductList', 'SellerProfileScreen', 'Eventlistlocation']
+
+/** What the phone's own bars cover at the head of a page or at its end, where nobody can read or press it. */
+const covered = (page: Page) =>
+  page.evaluate(async () => {
+    const { top, bottom } = Reflect.get(globalThis, 'phone').safeArea
+    const found = new Set<string>()
+    for (const isEnd of [false, true]) {
+      for (const one of document.querySelectorAll('.scroller')) one.scrollTop = isEnd ? one.scrollHeight : 0
+      await new Promise((drawn) => setTimeout(drawn, 100))
+      const [from, to] = isEnd ? [innerHeight - bottom, innerHeight] : [0, top]
+      for (let y = from + 4; y < to; y += 8) {
+        for (let x = 4; x < innerWidth; x += 8) {
+          const element = document.elementFromPoint(x, y)?.closest('[dir=auto], input, textarea, svg')
+          if (element) found.add(element.textContent || element.outerHTML)
+        }
+      }
+    }
+    return [...found]
+  })
+
 const asksBeforeReload = (page: Page) =>
   page.evaluate(() => !dispatchEvent(new Event('beforeunload', { cancelable: true })))
 
@@ -103,7 +125,14 @@ for (const [group, examples] of Object.entries(routeExamples)) {
         await expectAccessible(page)
       })
       // On phones, other widths and a new start show nothing else.
-      if (!onPhone()) {
+      if (onPhone()) {
+        // A short one, on which more pages scroll.
+        await page.setViewportSize({ width: 390, height: 640 })
+        await attempt('640', phone, async () => {
+          if (!sketches.includes(route)) await expect.poll(() => covered(page), 'the phone covers it').toEqual([])
+        })
+        await page.setViewportSize({ width: 390, height: 844 })
+      } else {
         await page.setViewportSize({ width: 320, height: 844 })
         await attempt('320', phone, async () => {
           await expect.poll(() => overflowing(page), 'it is wider than the phone').toEqual([])

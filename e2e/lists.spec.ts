@@ -6,8 +6,9 @@ import { insertProduct } from '../server/features/product/products'
 import type { TestBackend } from '../server/testing'
 import { drag, scroll, swipe } from './gestures'
 import { expect, openRoute, press, test, toast } from './harness'
-import { button, tiles } from './locators'
+import { button, heading, tiles } from './locators'
 import { onlyInBrowsers } from './phones'
+import { jobCard, openJobs } from './steps/jobPage'
 
 test.use({ tab: 'Marketplace' })
 
@@ -45,6 +46,48 @@ test('products are read with either spelling of their id, and broken rows are le
   await expect(page).toHaveURL('/productDetail/2')
 })
 
+test('a list stays where somebody stops scrolling', async ({ page, visit }) => {
+  await visit()
+  await expect(tiles(page).first()).toBeVisible()
+  const place = () =>
+    tiles(page)
+      .first()
+      .evaluate((tile) => {
+        let around: Element | null = tile
+        while (around && around.scrollTop === 0) around = around.parentElement
+        return around?.scrollTop
+      })
+  for (const offset of [500, 1000, 1500]) {
+    await scroll(page, 500)
+    // It settles a moment after it has come to rest.
+    await page.waitForTimeout(500)
+    expect(await place()).toBe(offset)
+  }
+})
+
+test('whoever returns to a list finds their place again, whatever has come above it', async ({
+  page,
+  signIn,
+  backend,
+}) => {
+  await signIn('ben')
+  await openJobs(page)
+  await expect(jobCard(page, 'Weekend barista')).toBeVisible()
+  await scroll(page, 1400)
+  // It settles a moment after it has come to rest.
+  await page.waitForTimeout(500)
+  const card = jobCard(page, 'Teacher for watercolour evenings')
+  const place = await card.boundingBox()
+  await jobCard(page, 'Farm hand').click()
+  await expect(heading(page, 'Job description')).toBeVisible()
+  const { db } = backend
+  const job = db.get<Record<string, string>>("SELECT * FROM job WHERE title = 'Weekend barista'")!
+  db.insert('job', { ...job, job_id: db.newId(), created_at: new Date().toISOString().slice(0, 19).replace('T', ' ') })
+  await Promise.all([page.waitForResponse('**/JobList'), page.goBack()])
+  await page.waitForTimeout(500)
+  expect(await card.boundingBox()).toEqual(place)
+})
+
 for (const [pointer, move] of [
   ['a finger', swipe],
   ['the mouse', drag],
@@ -56,9 +99,10 @@ for (const [pointer, move] of [
     await expect(tiles(page).first()).toBeVisible()
     addProduct(backend, 'Brand new')
 
-    await move(page, [100, 180], [100, 220]) // Too short.
-    await move(page, [20, 180], [170, 230]) // Sideways, within one tile.
-    await move(page, [100, 180], [100, 330]) // Begins and ends on the same tile.
+    const y = (await tiles(page).first().boundingBox())!.y + 16
+    await move(page, [100, y], [100, y + 40]) // Too short.
+    await move(page, [20, y], [170, y + 50]) // Sideways, within one tile.
+    await move(page, [100, y], [100, y + 150]) // Begins and ends on the same tile.
     await expect(page.getByRole('button', { name: 'Brand new' })).toBeInViewport({ ratio: 1 })
     await expect(page).toHaveURL('/')
     expect(requests()).toBe(2)
@@ -86,12 +130,12 @@ test('a swipe that scrolls back to the top reloads nothing, and a failed pull ke
   const first = page.getByRole('button', { name: (await tiles(page).first().getAttribute('aria-label'))! })
   await scroll(page, 200)
   await expect(first).not.toBeInViewport({ ratio: 1 })
-  await swipe(page, [100, 200], [100, 700])
+  await swipe(page, [100, 230], [100, 730])
   await expect(first).toBeInViewport({ ratio: 1 })
   expect(requests()).toBe(1)
 
   await page.route('**/productList', (route) => route.fulfill({ status: 500 }))
-  await swipe(page, [100, 200], [100, 400])
+  await swipe(page, [100, 230], [100, 430])
   await expect(page.getByText('The server could not answer.')).toBeVisible()
   await expect(first).toBeInViewport({ ratio: 1 })
 })
@@ -155,7 +199,7 @@ test('a help page loads itself, comes back after a lost connection, and reloads 
   await context.setOffline(false)
   await expect(page.getByText('Be kind.')).toBeVisible()
   content = 'Be very kind.'
-  await swipe(page, [200, 200], [200, 400])
+  await swipe(page, [200, 230], [200, 430])
   await expect(page.getByText('Be very kind.')).toBeVisible()
 })
 
@@ -202,9 +246,9 @@ test('of two reloads the newer wins, whichever is answered last', async ({ page,
   await page.route('**/productList', (route) => void (asksForFirst(route) ? held.push(route) : route.fulfill(noMore)))
   const answer = (index: number, price: string) =>
     held[index]?.fulfill({ json: { status: true, data: [{ prodict_id: price, name: 'Kettle', price }] } })
-  await swipe(page, [100, 200], [100, 400])
+  await swipe(page, [100, 230], [100, 430])
   onlyInBrowsers('a second pull while the first one loads')
-  await swipe(page, [100, 200], [100, 400])
+  await swipe(page, [100, 230], [100, 430])
   await expect.poll(() => held.length).toBe(2)
   await answer(1, '2')
   await expect(tiles(page)).toHaveText(['$ 2'])

@@ -130,6 +130,8 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
   await signIn('amara')
   const requests = recordRequests(page, new RegExp(`${productApi.SEARCH_SHOPS}|${feedcategoriesApi.FEED_SEARCH_DATA}`))
   await expect(card(page, stoneware)).toBeVisible()
+  const first = card(page, 'Vale Garden')
+  const top = await first.boundingBox()
 
   // The answer to a search that another one has overtaken changes nothing.
   const late = await holdRequests(page, productApi.SEARCH_SHOPS, { times: 1 })
@@ -172,10 +174,9 @@ test('no row is doubled, lost or left over, whatever the order of the answers', 
 
   await openTab(page, 'Pages')
   // Only from the very top does a swipe reload.
-  const first = card(page, 'Vale Garden')
-  await expect.poll(async () => (await first.boundingBox())?.y).toBeGreaterThan(137)
+  await expect.poll(() => first.boundingBox()).toEqual(top)
   await context.setOffline(true)
-  await swipe(page, [200, 200], [200, 450])
+  await swipe(page, [200, 230], [200, 480])
   await expect(toast(page)).toHaveText('Network error.')
   await expect(first).toBeInViewport()
   await context.setOffline(false)
@@ -210,7 +211,7 @@ test('a pull takes the category away, and still looks for its name', async ({ pa
   await press(page, 'Categories')
   await press(page, 'Home & Garden')
   await expect(card(page, stoneware)).toBeVisible()
-  await swipe(page, [200, 200], [200, 450])
+  await swipe(page, [200, 230], [200, 480])
   await expect(box(page)).toHaveValue('Home & Garden')
   await expect.poll(() => requests.at(-1)).toMatchObject({ search: 'Home & Garden' })
   expect(requests.at(-1)).not.toHaveProperty('category_id')

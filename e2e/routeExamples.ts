@@ -140,7 +140,7 @@ export const routeExamples = complete({
     searchScreen: { params: { keyword: 'bowl' } },
     ProductList: { isLost: true },
     productDetail: { params: teapot },
-    productDetailViewOnly: { params: teapot },
+    productDetailViewOnly: { params: { ...teapot, fromMakeOffer: true } },
     SellerStoreSearch: {},
     SearchStoreCategoryScreen: {},
     SellerProductsList: { params: { sellerId: theo } },

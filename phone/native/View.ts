@@ -1,3 +1,4 @@
+import type { Node as LayoutNode } from 'yoga-layout/load'
 import { styleOf } from './styles'
 import { isIos } from './system'
 
@@ -26,7 +27,11 @@ export class View {
   parent: View | null = null
   children: View[] = []
   readonly element: HTMLElement
-  private css: Record<string, string> = {}
+  /** What the layout engine knows of it. Parts of a text or a drawing have no place of their own. */
+  readonly node?: LayoutNode
+  /** Its place within the view around it, without transforms. */
+  box = { x: 0, y: 0, width: -1, height: -1 }
+  protected css: Record<string, string> = {}
 
   constructor(
     readonly type: string,
@@ -89,7 +94,9 @@ export class View {
     this.element.focus({ preventScroll: true })
   }
 
-  /** Its place on the screen has changed, or it has got one. */
+  /** It has another place or size, here seen from within the border around it. */
+  place(_left: number, _top: number) {}
+  /** It stands on the screen now, or among others than before. */
   placed() {}
   removed() {}
   /** Its children are others than before, or stand in another order. */
@@ -141,8 +148,10 @@ const hides = isIos
 function tellsOf(props: Props, component: Props, isHeard: boolean) {
   const { role: given, accessibilityRole, accessibilityState: state = {}, accessibilityValue: value = {} } = props
   const role = roles[given ?? accessibilityRole] ?? given ?? accessibilityRole
+  // An iPhone's screen reader passes over a view that isn't accessible, whatever its label.
+  const isPassedOver = isIos && role === 'img' && !props.accessible
   const tells: Props = {
-    role: isHeard ? role : undefined,
+    role: isHeard && !isPassedOver ? role : undefined,
     'aria-label': props.accessibilityLabel,
     'aria-description': props.accessibilityHint,
     'aria-checked': state?.checked,

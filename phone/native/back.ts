@@ -1,7 +1,7 @@
 import { tell } from './bridge'
 import { pause } from './pause'
 import { isIos } from './system'
-import { moveAcross, tap } from './touches'
+import { moveAcross, onMoveAcross, tap } from './touches'
 import { View, viewAt } from './View'
 import { Screen, Stack } from './views/screens'
 import { openWindow } from './views/windows'
@@ -41,17 +41,35 @@ async function backOnIphone() {
 
 const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
 
-/** The swipe from the edge. A stack of screens listens for it, unless something lies above. */
-function swipe() {
+/** The screen that a swipe would close, if any of the stacks hears it. */
+function swipedScreen() {
   const stacks = below(viewAt(document.getElementById('root')!.firstChild)!).filter((view) => view instanceof Stack)
-  const touched = document.elementFromPoint(5, innerHeight / 2)!
-  if (!stacks.some(({ element }) => element.contains(touched))) return moveAcross(touched)
   const screens = stacks.map(({ children }) => children.filter((child) => child instanceof Screen))
   const isSeen = ({ element }: View) => getComputedStyle(element).visibility === 'visible'
   const top = screens.findLast((all) => all.length > 1 && isSeen(all.at(-1)!))?.at(-1)
-  if (!top || top.props.gestureEnabled === false) return missing
-  top.emit(top.props.preventNativeDismiss ? 'topNativeDismissCancelled' : 'topDismissed', { dismissCount: 1 })
+  const isUnder = (touched: Element) => stacks.some(({ element }) => element.contains(touched))
+  return { isUnder, top: top?.props.gestureEnabled === false ? undefined : top }
 }
+
+const close = (screen: View) =>
+  screen.emit(screen.props.preventNativeDismiss ? 'topNativeDismissCancelled' : 'topDismissed', { dismissCount: 1 })
+
+/** The swipe from the edge. A stack of screens listens for it, unless something lies above. */
+function swipe() {
+  const touched = document.elementFromPoint(5, innerHeight / 2)!
+  const { isUnder, top } = swipedScreen()
+  if (!isUnder(touched)) return moveAcross(touched)
+  if (!top) return missing
+  close(top)
+}
+
+/** From iOS 26 on, a swipe begins anywhere, if the screen doesn't say otherwise. */
+onMoveAcross((touched) => {
+  const { isUnder, top } = swipedScreen()
+  if (!isIos || !top || !isUnder(touched) || top.props.fullScreenSwipeEnabled === 'false') return false
+  close(top)
+  return true
+})
 
 /** Android's key, or what comes closest on an iPhone. Says so where people have no such way there. */
 export async function pressBack() {

@@ -2,10 +2,13 @@
  * The native half of React Native's renderer. It gets trees of shadow nodes, which never change but are copied, and draws
  * the newest one as elements of the page.
  */
+import { isIos } from './system'
 import { claimFinger } from './touches'
-import { onEvents, View, viewOf, type Props } from './View'
-import { boxOf, placeWithin, tellLayouts } from './layout'
+import { onEvents, viewOf, type Props, type View } from './View'
+import { addRoot, layOut, nest, placeWithin } from './layout'
+import { Box } from './views/Box'
 import { kindOf } from './views/kinds'
+import { keepingPlaces } from './views/scrolling'
 
 interface ShadowNode {
   view: View
@@ -36,13 +39,14 @@ function draw(node: ShadowNode) {
   view.children = views
   const { content } = view
   let place = content.firstChild
-  for (const child of children) {
+  for (const [index, child] of children.entries()) {
     child.view.parent = view
     draw(child)
     const { element } = child.view
     if (element === place) place = place.nextSibling
     else {
       content.insertBefore(element, place)
+      nest(view, child.view, index)
       child.view.placed()
     }
   }
@@ -52,17 +56,29 @@ function draw(node: ShadowNode) {
 function remove({ view, children }: ShadowNode) {
   for (const child of children) remove(child)
   view.removed()
+  view.node?.getParent()?.removeChild(view.node)
   view.parent = null
   view.element.remove()
+}
+
+const statusBar = 24
+
+/**
+ * Android's place of a view is counted from below the status bar, although the app reaches behind that bar (`viewportOffset` in
+ * `ReactSurfaceView.kt`). In a modal, it is counted from the top.
+ */
+function placeInWindow({ element }: View): [number, number, number, number] {
+  const { left, top, width, height } = element.getBoundingClientRect()
+  return [left, isIos || element.closest('.window') ? top : top - statusBar, width, height]
 }
 
 /** The screen and, if React Native asks for them, roots of its own. */
 const roots = new Map<number, ShadowNode>()
 
 export function createRoot(tag: number, element: HTMLElement) {
-  const view = new View('root', tag, {})
+  const view = new Box('root', tag, {})
   element.append(view.element)
-  view.element.style.cssText = 'position: absolute; inset: 0'
+  addRoot(view)
   const root = { view, props: {}, children: [] }
   drawnAs.set(view, root)
   roots.set(tag, root)
@@ -95,8 +111,10 @@ export const fabric = {
   completeRoot(tag: number, children: ShadowNode[]) {
     const root = { ...roots.get(tag)!, children }
     roots.set(tag, root)
-    draw(root)
-    tellLayouts()
+    keepingPlaces(() => {
+      draw(root)
+      layOut()
+    })
   },
   registerEventHandler(tell: (handle: object, type: string, detail: object) => void) {
     onEvents((handle, type, detail) => {
@@ -117,23 +135,19 @@ export const fabric = {
   dispatchCommand: ({ view }: ShadowNode, name: string, given: unknown[]) => view.command(name, given),
   setNativeProps: ({ view }: ShadowNode, changes: Props) => view.set(changes),
   measure({ view }: ShadowNode, tell: (...box: number[]) => void) {
-    const { x, y, width, height } = boxOf(view)
+    const { x, y, width, height } = view.box
     const { left, top } = view.element.getBoundingClientRect()
     tell(x, y, width, height, left, top)
   },
   measureInWindow({ view }: ShadowNode, tell: (...box: number[]) => void) {
-    const { left, top, width, height } = view.element.getBoundingClientRect()
-    tell(left, top, width, height)
+    tell(...placeInWindow(view))
   },
   measureLayout({ view }: ShadowNode, outer: ShadowNode, fail: () => void, tell: (...box: number[]) => void) {
     const place = placeWithin(view, outer.view)
     if (place) tell(place.x, place.y, place.width, place.height)
     else fail()
   },
-  getBoundingClientRect({ view }: ShadowNode) {
-    const { left, top, width, height } = view.element.getBoundingClientRect()
-    return [left, top, width, height]
-  },
+  getBoundingClientRect: ({ view }: ShadowNode) => placeInWindow(view),
   findNodeAtPoint() {},
   findShadowNodeByTag_DEPRECATED(tag: number) {
     const view = viewOf(tag)
@@ -155,10 +169,7 @@ export const dom = {
   getScrollSize: ({ view: { element } }: ShadowNode) => [element.scrollWidth, element.scrollHeight],
   getTagName: ({ view }: ShadowNode) => `RN:${view.type}`,
   getTextContent: ({ view }: ShadowNode) => view.element.textContent,
-  getOffset: ({ view }: ShadowNode) => {
-    const { x, y } = boxOf(view)
-    return [null, y, x]
-  },
+  getOffset: ({ view: { box } }: ShadowNode) => [null, box.y, box.x],
   linkRootNode: (tag: number) => roots.get(tag),
   hasPointerCapture: () => false,
   setPointerCapture() {},

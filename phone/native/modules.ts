@@ -42,6 +42,8 @@ const answerNo = (...names: string[]) =>
 
 const isStill = (done: (isOn: boolean) => void) => done(matchMedia('(prefers-reduced-motion: reduce)').matches)
 
+const announceForAccessibility = (text: string) => void phone.said.push(text)
+
 const constants = (values: object) => ({ getConstants: () => values })
 
 const modules: Record<string, object> = {
@@ -109,7 +111,7 @@ const modules: Record<string, object> = {
   RNCSafeAreaContext: constants({
     initialWindowMetrics: {
       frame: { x: 0, y: 0, width: innerWidth, height: innerHeight },
-      insets: { top: 0, right: 0, bottom: 0, left: 0 },
+      insets: phone.safeArea,
     },
   }),
   ...(isIos && {
@@ -123,7 +125,7 @@ const modules: Record<string, object> = {
         'getCurrentVoiceOverState',
       ),
       getCurrentReduceMotionState: isStill,
-      announceForAccessibility() {},
+      announceForAccessibility,
     },
   }),
   ...(!isIos && {
@@ -138,7 +140,7 @@ const modules: Record<string, object> = {
         'isHighTextContrastEnabled',
       ),
       isReduceMotionEnabled: isStill,
-      announceForAccessibility() {},
+      announceForAccessibility,
     },
   }),
 }

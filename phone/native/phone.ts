@@ -1,13 +1,21 @@
+import { isIos } from './system'
+
 export type Permission = 'camera' | 'photos' | 'location' | 'notifications'
 
 /** What a flow decides where the page has no way of its own, as `window.phone`. */
 export const phone = {
   /** The link that starts the app. */
   startLink: location.pathname === '/' ? null : `https://www.vicinora.example${location.pathname}${location.search}`,
+  /** What the system covers: an iPhone's notch and the line at its foot, or Android's clock and three buttons. */
+  safeArea: isIos ? { top: 59, right: 0, bottom: 34, left: 0 } : { top: 24, right: 0, bottom: 48, left: 0 },
   /** What people don't agree to when the phone asks. */
   refused: new Set<Permission>(),
   /** Whether an iPhone shows the app a few chosen photos only. */
   hasFewPhotos: false,
+  /** What the app has asked its screen reader to say. */
+  said: [] as string[],
+  /** Whether what lies in the cloud can't be loaded from there. */
+  isCloudAway: false,
   /** Chooses in an iPhone's menus. By itself, it takes the first way that leads on. */
   choose: (options: string[], cancel: number) => options.findIndex((_, place) => place !== cancel),
 }

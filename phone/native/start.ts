@@ -4,6 +4,7 @@ import { registerCallable } from './bridge'
 import { expo } from './expo'
 import { createRoot, fabric } from './fabric'
 import { filesRead } from './files'
+import { engineLoaded } from './layout'
 import { moduleOf } from './modules'
 import { restoreElements } from './pageGlobals'
 import { followTouches } from './touches'
@@ -20,7 +21,6 @@ Object.assign(world, {
   nativeFabricUIManager: fabric,
   nativeRuntimeScheduler: Scheduler,
   nativeModuleProxy: new Proxy({}, { get: (_, name) => moduleOf(String(name)) }),
-  __turboModuleProxy: moduleOf,
   process: {
     env: {
       EXPO_PUBLIC_SERVER: location.origin,
@@ -39,7 +39,10 @@ Object.assign(world, {
   async startApp() {
     restoreElements()
     delete world.HermesInternal
-    await filesRead
+    await Promise.all([filesRead, engineLoaded, ...Array.from(document.fonts, (font) => font.load())])
+    const screen = document.getElementById('root')!
+    createRoot(1, screen)
+    followTouches(screen)
     const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
     registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
   },
@@ -60,7 +63,3 @@ Reflect.deleteProperty(console, 'createTask')
 
 // Nobody edits the app while it runs here. React's watch for that would load every module at once.
 Object.defineProperty(world, '__ReactRefresh', { get: () => null, set() {} })
-
-const screen = document.getElementById('root')!
-createRoot(1, screen)
-followTouches(screen)

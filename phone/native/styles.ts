@@ -1,5 +1,6 @@
 import createReactDOMStyle from 'react-native-web/dist/exports/StyleSheet/compiler/createReactDOMStyle'
 import preprocess from 'react-native-web/dist/exports/StyleSheet/preprocess'
+import { isPlace } from './layout'
 import type { Props } from './View'
 
 /** React Native hands colours over as numbers: alpha, red, green, blue. */
@@ -16,8 +17,9 @@ export function colorOf(color: unknown) {
 
 /** What isn't a property of the page's styles would only cost time there. */
 const isStyle = (name: string) =>
-  name in document.documentElement.style ||
-  /^(margin|padding|border|shadow|textShadow|start|end|flex|inset|transform|fontVariant|writingDirection)/.test(name)
+  !isPlace(name) &&
+  (name in document.documentElement.style ||
+    /^(padding|border|shadow|textShadow|transform|fontVariant|writingDirection)/.test(name))
 
 const known = new Map<string, boolean>()
 function knows(name: string) {
@@ -25,19 +27,19 @@ function knows(name: string) {
   return known.get(name)
 }
 
-/** Phones have their own sense of the short form: what grows doesn't shrink, and zero says nothing. */
-const flexOf = (flex = 0) =>
-  flex > 0 ? { flexGrow: flex, flexBasis: '0%' } : flex < 0 ? { flexShrink: -flex } : undefined
+const farBelow = 9e5
 
 /** The page's style for a view, whose properties hold its own among others. */
-export function styleOf({ flex, ...props }: Props): Record<string, string> {
-  const style: Props = { ...flexOf(flex) }
+export function styleOf(props: Props): Record<string, string> {
+  const style: Props = {}
   for (const name in props) {
     if (props[name] === null || !knows(name)) continue
     style[name] = /color$/i.test(name) ? colorOf(props[name]) : props[name]
   }
   if (Array.isArray(style.boxShadow))
     style.boxShadow = style.boxShadow.map((shadow: Props) => ({ ...shadow, color: colorOf(shadow.color) }))
+  // Lists have an anchor far below their rows. A phone scrolls no further for it.
+  if (props.top > farBelow) style.display = 'none'
   // What a phone cuts off can't be scrolled, not even by a flow that looks for something there.
   if (style.overflow === 'hidden') style.overflow = 'clip'
   return createReactDOMStyle(preprocess(style), true)

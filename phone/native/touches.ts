@@ -52,8 +52,14 @@ export const claimFinger = (isOwn: boolean) => void (isClaimed = isOwn)
 /** As far as a finger wavers while it taps. */
 const slop = 10
 
+/** Hears of each finger that moves to the right, and may take it. */
+let takeAcross = (_touched: Element) => false
+export const onMoveAcross = (take: typeof takeAcross) => void (takeAcross = take)
+
 /** A list takes a finger that moves its way, whatever that has touched. */
 function isTakenByList({ view: { element }, from }: Finger, { pageX, pageY }: PointerEvent) {
+  const isToTheRight = pageX - from.pageX > slop && pageX - from.pageX > Math.abs(pageY - from.pageY)
+  if (isToTheRight && !element.closest('.sideways') && takeAcross(element)) return true
   if (isClaimed) return false
   const [across, down] = [Math.abs(pageX - from.pageX) > slop, Math.abs(pageY - from.pageY) > slop]
   return (down && element.closest('.scroller:not(.sideways)')) || (across && element.closest('.scroller.sideways'))

@@ -77,6 +77,8 @@ async function pick(label: string, options: Options) {
 const camera = permissionFor('camera')
 const photos = permissionFor('photos', () => ({ accessPrivileges: phone.hasFewPhotos ? 'limited' : 'all' }))
 
+let isOpening = false
+
 /** A picture that the app is changing. */
 class Context extends SharedObject<Record<never, never>> {
   private readonly wanted: { width?: number; height?: number }[] = []
@@ -88,10 +90,17 @@ class Context extends SharedObject<Record<never, never>> {
     return this
   }
   async renderAsync() {
-    let drawn = await createImageBitmap(readFile(this.uri))
-    for (const { width, height } of this.wanted)
-      drawn = await createImageBitmap(drawn, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' })
-    return new DrawnPicture(drawn)
+    // However small it gets, a phone first holds all of it, an iPhone twice.
+    if (isOpening) console.error('Large photos would fill the memory here: several are opened at once')
+    isOpening = true
+    try {
+      let drawn = await createImageBitmap(readFile(this.uri))
+      for (const { width, height } of this.wanted)
+        drawn = await createImageBitmap(drawn, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' })
+      return new DrawnPicture(drawn)
+    } finally {
+      isOpening = false
+    }
   }
 }
 
@@ -140,7 +149,12 @@ export const expoModules = {
     requestCameraPermissionsAsync: camera.request,
     getMediaLibraryPermissionsAsync: photos.get,
     requestMediaLibraryPermissionsAsync: photos.request,
-    launchImageLibraryAsync: (options: Options) => pick('the gallery', options),
+    async launchImageLibraryAsync(options: Options) {
+      const chosen = await pick('the gallery', options)
+      // It hands over all that was chosen, or nothing.
+      if (!chosen.canceled && phone.isCloudAway) throw new Error('Failed to read picked image')
+      return chosen
+    },
     async launchCameraAsync(options: Options) {
       // Android's own part asks for it, an iPhone's doesn't.
       const isAllowed = await (isIos ? hasPermission : askPermission)('camera')

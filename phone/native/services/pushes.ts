@@ -92,7 +92,10 @@ export const expoModules = {
     getLastNotificationResponse: () => lastTap,
     clearLastNotificationResponse: () => void (lastTap = null),
   },
-  ExpoNotificationPresenter: { dismissNotificationAsync: async () => {} },
+  ExpoNotificationPresenter: {
+    dismissNotificationAsync: async () => {},
+    dismissAllNotificationsAsync: async () => {},
+  },
   ExpoBadgeModule: { setBadgeCountAsync: async () => true },
 }
 

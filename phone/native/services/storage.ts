@@ -1,6 +1,6 @@
 /** What the app stores: small texts in the page's own storage, and files. */
 import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
-import { cacheFolder, documentFolder, hasFile, moveFile, readFile, writeFile } from '../files'
+import { cacheFolder, documentFolder, hasFile, moveFile, pageAddress, readFile, writeFile } from '../files'
 
 type Done<Result = void> = (errors: null, result?: Result) => void
 
@@ -26,6 +26,33 @@ export const reactModules = {
 
 const inKeychain = (name: string) => `keychain:${name}`
 
+/** An open file. The app reads it without waiting, as a page can only read what it asks for as a text. */
+class FileSystemFileHandle extends SharedObject<Record<never, never>> {
+  offset = 0
+  constructor(private readonly uri: string) {
+    super()
+  }
+  get size() {
+    return readFile(this.uri).size
+  }
+  readBytes(length: number) {
+    const request = new XMLHttpRequest()
+    request.open('GET', pageAddress(this.uri), false)
+    request.overrideMimeType('text/plain; charset=x-user-defined')
+    request.send()
+    const read = request.responseText.slice(this.offset, this.offset + length)
+    this.offset += read.length
+    return Uint8Array.from(read, (letter) => letter.charCodeAt(0))
+  }
+  writeBytes(bytes: Uint8Array<ArrayBuffer>) {
+    const file = readFile(this.uri)
+    const end = this.offset + bytes.length
+    writeFile(this.uri, new Blob([file.slice(0, this.offset), bytes, file.slice(end)], { type: file.type }))
+    this.offset = end
+  }
+  close() {}
+}
+
 class FileSystemFile extends SharedObject<Record<never, never>> {
   constructor(public uri: string) {
     super()
@@ -35,6 +62,9 @@ class FileSystemFile extends SharedObject<Record<never, never>> {
   }
   validatePath() {
     if (!this.uri.startsWith('file:///')) throw new Error(`Not a file's address: ${this.uri}`)
+  }
+  open() {
+    return new FileSystemFileHandle(this.uri)
   }
   get exists() {
     return hasFile(this.uri)

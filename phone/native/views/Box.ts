@@ -1,13 +1,27 @@
-import { listenToLayout } from '../layout'
+import { createNode, layOutSoon, setStyle, type Size } from '../layout'
 import { View, type Props } from '../View'
 
-/** The base of all others: it tells where it stands. */
+/** The base of all others: it has a place of its own. */
 export class Box extends View {
+  override readonly node = createNode(this.measure?.bind(this))
+
+  /** The size of what it draws by itself, if that counts. */
+  protected measure?(most: number): Size
+
   override update(props: Props, before: Props) {
     super.update(props, before)
-    listenToLayout(this, !!props.onLayout)
+    setStyle(this.node, props, before)
   }
-  override removed() {
-    listenToLayout(this, false)
+
+  override place(left: number, top: number) {
+    const { width, height } = this.box
+    const place = { left, top, width, height }
+    for (const [name, length] of Object.entries(place)) Reflect.set(this.element.style, name, `${length}px`)
+  }
+
+  /** Another size may fit it now. */
+  protected remeasure() {
+    this.node.markDirty()
+    layOutSoon()
   }
 }

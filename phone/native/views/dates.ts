@@ -28,7 +28,7 @@ export class Wheels extends Box {
   }
 
   override update(props: Props, before: Props) {
-    super.update(props, before)
+    super.update({ height: 216, ...props }, before)
     const { field } = this
     const { date, mode = 'date', minuteInterval = 1 } = props
     field.type = types[mode]!

@@ -2,6 +2,7 @@ import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
 import { giveFocus, loseFocus, takeFocus } from './fields'
+import { sizeOf } from './text'
 
 /** The formats that the app offers, with the page's own ways to switch them. */
 const formats = {
@@ -84,6 +85,10 @@ export class Editor extends Box {
     return element
   }
 
+  protected override measure(most: number) {
+    return sizeOf(this.element, this.css, most)
+  }
+
   override removed() {
     super.removed()
     document.removeEventListener('selectionchange', this.tellFormats)
@@ -115,6 +120,7 @@ export class Editor extends Box {
   }
 
   private changed() {
+    this.remeasure()
     const lines = linesOf(this.element)
     this.element.classList.toggle('empty', !this.element.textContent && lines.length < 2)
     const value = `<html>\n${lines.join('\n')}\n</html>`

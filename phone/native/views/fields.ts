@@ -1,13 +1,16 @@
 import { tell } from '../bridge'
+import { phone } from '../phone'
 import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
+import { sizeOf } from './text'
 
-const keyboardHeight = 300
+/** A number pad lacks the line of suggestions. */
+const heightFor = (field: Box) => (/-pad$|^numeric$/.test(field.props.keyboardType ?? '') ? 260 : 300)
 
 /** The field that has the focus, and whether it has brought the keyboard. */
 let focused: Box | null = null
-let isKeyboardUp = false
+let keyboardHeight = 0
 
 /**
  * Whoever taps a field gets the keyboard, which covers what lies at the foot of a screen until it is closed. Flows that fill
@@ -16,11 +19,20 @@ let isKeyboardUp = false
 let tapped: Node | null = null
 addEventListener('pointerdown', ({ target }) => void (tapped = target as Node), true)
 
-function moveKeyboard(isUp: boolean) {
-  if (isUp === isKeyboardUp) return
-  isKeyboardUp = isUp
-  const height = isUp ? keyboardHeight : 0
-  const endCoordinates = { screenX: 0, screenY: innerHeight - height, width: innerWidth, height }
+const state = { duration: 0, target: -1, type: 'default', appearance: 'light' }
+
+function moveKeyboard(height: number) {
+  if (height === keyboardHeight) return
+  const isResized = height > 0 && keyboardHeight > 0
+  keyboardHeight = height
+  const isUp = height > 0
+  const endCoordinates = {
+    screenX: 0,
+    screenY: innerHeight - height,
+    width: innerWidth,
+    // React Native takes Android's own buttons off, and the library doesn't.
+    height: isIos ? height : Math.max(0, height - phone.safeArea.bottom),
+  }
   const event = {
     endCoordinates,
     startCoordinates: endCoordinates,
@@ -34,19 +46,21 @@ function moveKeyboard(isUp: boolean) {
     tell('keyboardWillChangeFrame', event)
     tell(`keyboardWill${change}`, event)
   }
-  tell(`keyboardDid${change}`, event)
+  // Android tells only whether it is open (`checkForKeyboardEvents` in `ReactRootView.java`).
+  if (isIos || !isResized) tell(`keyboardDid${change}`, event)
+  tell(`KeyboardController::keyboardDid${change}`, { ...state, height, timestamp: Date.now() })
 }
 
 /** To be called by whatever takes text. */
 export function takeFocus(field: Box) {
   focused = field
-  if (field.element.contains(tapped)) moveKeyboard(true)
+  if (field.element.contains(tapped)) moveKeyboard(heightFor(field))
 }
 export function loseFocus(field: Box) {
   if (focused !== field) return
   focused = null
   // Another field may be about to take it.
-  setTimeout(() => focused || moveKeyboard(false))
+  setTimeout(() => focused || moveKeyboard(0))
 }
 
 const inputModes: Record<string, string> = {
@@ -94,7 +108,9 @@ export class Field extends Box {
       const { submitBehavior = this.isMultiline ? 'newline' : 'blurAndSubmit' } = this.props
       if (key !== 'Enter' || submitBehavior === 'newline') return
       event.preventDefault()
-      this.emit('topSubmitEditing', { text: element.value, eventCount: this.count })
+      const sent = { text: element.value, eventCount: this.count }
+      this.acceptCorrection()
+      this.emit('topSubmitEditing', sent)
       if (submitBehavior === 'blurAndSubmit') element.blur()
     })
     element.addEventListener('selectionchange', () => {
@@ -104,10 +120,28 @@ export class Field extends Box {
     return element
   }
 
+  protected override measure(most: number) {
+    const text = document.createElement('div')
+    text.className = 'text'
+    Object.assign(text.style, this.css)
+    text.textContent = `${this.field.value || this.field.placeholder}\u200B`
+    return sizeOf(text, this.css, this.isMultiline ? most : Infinity)
+  }
+
   private changed() {
     const { field } = this
     this.emit('topChange', { text: field.value, eventCount: ++this.count })
+    this.remeasure()
     if (this.isMultiline) this.tellSize()
+  }
+
+  /** A tap elsewhere, or the return key, lets an iPhone correct the last word. The app is told of the tap or key first. */
+  acceptCorrection() {
+    const text = this.field.value.replace(/\bteh$/, 'the')
+    if (!isIos || text === this.field.value) return
+    this.field.value = text
+    const eventCount = ++this.count
+    setTimeout(() => this.emit('topChange', { text, eventCount }))
   }
 
   private tellSize() {
@@ -136,6 +170,7 @@ export class Field extends Box {
     const keepsEnd = isIos || !value
     const place = keepsEnd ? text.length - value.length + caret! : Math.floor((caret! * text.length) / value.length)
     this.field.setSelectionRange(place, place)
+    this.remeasure()
     if (this.isMultiline) this.tellSize()
   }
 
@@ -153,6 +188,8 @@ export class Field extends Box {
     if (start >= 0) this.field.setSelectionRange(start, end)
   }
 }
+
+addEventListener('pointerup', () => focused instanceof Field && focused.acceptCorrection(), true)
 
 export class TextArea extends Field {
   protected override get isMultiline() {

@@ -1,4 +1,5 @@
-import { View, type Props } from '../View'
+import { phone } from '../phone'
+import type { Props, View } from '../View'
 import { Box } from './Box'
 
 export class Screen extends Box {
@@ -8,6 +9,10 @@ export class Screen extends Box {
     const element = super.create()
     element.classList.add('screen', 'hidden')
     return element
+  }
+
+  override update(props: Props, before: Props) {
+    super.update({ ...props, position: 'absolute', inset: 0 }, before)
   }
 
   show(isShown: boolean) {
@@ -46,10 +51,9 @@ export class ScreenSwitch extends Box {
 }
 
 /** The system's own bar, which this app does without. */
-export class NoBar extends View {
-  override update(props: Props) {
-    this.props = props
-    ;(this.element as HTMLElement).hidden = true
+export class NoBar extends Box {
+  override update(props: Props, before: Props) {
+    super.update({ ...props, display: 'none' }, before)
   }
 }
 
@@ -57,7 +61,7 @@ export class SafeArea extends Box {
   override placed() {
     const tell = () =>
       this.emit('topInsetsChange', {
-        insets: { top: 0, right: 0, bottom: 0, left: 0 },
+        insets: phone.safeArea,
         frame: { x: 0, y: 0, width: innerWidth, height: innerHeight },
       })
     setTimeout(tell)

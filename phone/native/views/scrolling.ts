@@ -1,7 +1,15 @@
 import { isIos } from '../system'
 import { isHeld, listRests } from '../touches'
-import type { Props } from '../View'
+import type { Props, View } from '../View'
 import { Box } from './Box'
+
+const scrollers = new Set<Scroller>()
+/** Lets what is drawn move no list that keeps its place. */
+export function keepingPlaces(draw: () => void) {
+  scrollers.forEach((scroller) => scroller.findAnchor())
+  draw()
+  scrollers.forEach((scroller) => scroller.followAnchor())
+}
 
 /** A view that scrolls. Android has two kinds, by direction. */
 export class Scroller extends Box {
@@ -77,6 +85,39 @@ export class Scroller extends Box {
     this.element.classList.toggle('sideways', this.isSideways)
     const { x = 0, y = 0 } = props.contentOffset ?? {}
     if (props.contentOffset && !before.contentOffset) queueMicrotask(() => this.element.scrollTo(x, y))
+  }
+
+  private anchor: View | null = null
+  private anchorTop = 0
+
+  /** `maintainVisibleContentPosition`: the first child in sight stays where it is. */
+  findAnchor() {
+    const { maintainVisibleContentPosition: keeps } = this.props
+    if (!keeps) return
+    const rows = this.children.at(-1)!.children.slice(keeps.minIndexForVisible)
+    const isSeen = (row: View) => row.box.y + row.box.height > this.element.scrollTop
+    this.anchor = rows.find(isSeen) ?? rows.at(-1) ?? null
+    this.anchorTop = this.anchor?.box.y ?? 0
+  }
+
+  followAnchor() {
+    const { maintainVisibleContentPosition: keeps } = this.props
+    // Android begins anew each time. An iPhone goes on from the anchor that it had before, be that there or not.
+    if (!keeps && !isIos) this.anchor = null
+    if (!keeps || (!this.anchor && !this.anchorTop)) return
+    const moved = (this.anchor?.element.isConnected ? this.anchor.box.y : 0) - this.anchorTop
+    if (Math.abs(moved) < 0.5) return
+    const { scrollTop } = this.element
+    this.element.scrollTop = scrollTop + moved
+    if (scrollTop <= keeps.autoscrollToTopThreshold) this.element.scrollTo({ top: 0, behavior: 'smooth' })
+  }
+
+  override placed() {
+    scrollers.add(this)
+  }
+  override removed() {
+    super.removed()
+    scrollers.delete(this)
   }
 
   override command(name: string, [x, y, animated]: [number, number, boolean]) {

@@ -1,5 +1,33 @@
+import type { Size } from '../layout'
 import { View, type Props } from '../View'
 import { Box } from './Box'
+
+/** Where texts are measured, out of sight. */
+const ruler = document.createElement('div')
+ruler.className = 'ruler'
+document.body.append(ruler)
+
+const letters = new Range()
+const sizes = new Map<string, Size>()
+
+/** The room that an element's text takes, in lines no longer than that. */
+export function sizeOf(element: HTMLElement, css: object, most: number) {
+  const key = JSON.stringify([most, css, element.innerHTML])
+  const known = sizes.get(key)
+  if (known) return known
+  const copy = element.cloneNode(true) as HTMLElement
+  // An empty text is as high as one line.
+  if (!copy.innerHTML) copy.append('\u200B')
+  copy.style.maxWidth = `${most}px`
+  ruler.append(copy)
+  letters.selectNodeContents(copy)
+  const { width: widest, height } = copy.getBoundingClientRect()
+  const isCut = copy.scrollHeight > copy.clientHeight
+  const size = { width: isCut ? widest : Math.min(widest, letters.getBoundingClientRect().width), height }
+  copy.remove()
+  sizes.set(key, size)
+  return size
+}
 
 /** A paragraph. What stands in it flows with its letters. */
 export class Paragraph extends Box {
@@ -13,12 +41,19 @@ export class Paragraph extends Box {
     element.dir = 'auto'
     return element
   }
+  protected override measure(most: number) {
+    return sizeOf(this.element, [this.css, this.props.numberOfLines], most)
+  }
   override update(props: Props, before: Props) {
     super.update(props, before)
     const { style } = this.element
     const lines = props.numberOfLines > 0 ? String(props.numberOfLines) : ''
     style.webkitLineClamp = lines
     this.element.classList.toggle('clamped', lines !== '')
+    this.remeasure()
+  }
+  override arranged() {
+    this.remeasure()
   }
 }
 

@@ -1,5 +1,5 @@
 import { whileAway } from '../appState'
-import { tell } from '../bridge'
+import { fillScreen } from '../layout'
 import { pause } from '../pause'
 import { isIos } from '../system'
 import type { Props } from '../View'
@@ -83,6 +83,7 @@ export class Window extends Box {
   }
 
   override placed() {
+    fillScreen(this)
     if (this.props.visible !== false) this.open()
   }
 
@@ -91,11 +92,14 @@ export class Window extends Box {
   }
 
   override update(props: Props, before: Props) {
-    super.update(props, before)
+    super.update({ ...props, position: 'absolute' }, before)
     if (!this.element.isConnected || (props.visible !== false) === (before.visible !== false)) return
     if (props.visible === false) this.close()
     else this.open()
   }
+
+  /** It covers the whole screen. */
+  override place() {}
 
   override removed() {
     if (this.element.matches(':popover-open')) this.close()
@@ -128,10 +132,7 @@ export class Window extends Box {
       controller.presentedBy.presents = null
       controller.presentedBy = null
     }
-    setTimeout(() => {
-      this.emit('topDismiss')
-      tell('modalDismissed', { modalID: this.props.identifier })
-    })
+    setTimeout(() => this.emit('topDismiss'))
   }
 }
 
