@@ -36,7 +36,7 @@ export function AccountScreen({
   account,
   children,
 }: Props) {
-  const { top, bottom } = useSafeAreaInsets()
+  const { top } = useSafeAreaInsets()
   return (
     <Column fill ground="surface" style={{ paddingTop: top }}>
       {backdrop && <AppImage source={backdrop} bare style={StyleSheet.absoluteFill} />}
@@ -62,7 +62,6 @@ export function AccountScreen({
           </Column>
         )}
         {children}
-        <Column style={{ height: bottom }} />
       </KeyboardPage>
     </Column>
   )

@@ -1,6 +1,7 @@
 import { FlashList } from '@shopify/flash-list'
 import { useDeferredValue, useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { OrderedCell } from '@/toolkit/lists/OrderedCell'
 import { holdsTyped } from '@/toolkit/rules/searchWords'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
@@ -44,6 +45,7 @@ export function PlaceChooser({ title, placeholder, places, request, chosen, onPi
   const isSought = holdsTyped(sought)
   const found = sought ? places.filter(({ name }) => isSought(name)) : places
   const ticked = new Set(chosen)
+  const { bottom } = useSafeAreaInsets()
 
   return (
     <ModalContainer label={title} onClosed={() => setTyped('')} {...overlay}>
@@ -59,6 +61,7 @@ export function PlaceChooser({ title, placeholder, places, request, chosen, onPi
         CellRendererComponent={OrderedCell}
         keyboardShouldPersistTaps="handled"
         extraData={chosen}
+        contentContainerStyle={{ paddingBottom: bottom }}
         renderItem={({ item: { id, name } }) => (
           <PlaceRow name={name} isChosen={ticked.has(id)} onPress={() => onPick(id)} />
         )}

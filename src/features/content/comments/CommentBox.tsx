@@ -8,6 +8,7 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { LineInput } from '@/toolkit/ui/fields/LineInput'
 import { keepsFocus } from '@/toolkit/ui/keyboard/keepsFocus'
+import { useSendTyped } from '@/toolkit/ui/keyboard/useSendTyped'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -43,7 +44,7 @@ export function CommentBox({
   const user = useUser()
   const openStore = useOpenStore()
   const requireLogin = useRequireLogin()
-  const send = () => requireLogin(onSend)
+  const send = useSendTyped(() => requireLogin(onSend))
 
   return (
     <Row fill gap={12}>

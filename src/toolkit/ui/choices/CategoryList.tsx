@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isPremium } from '@/core/session/rules'
 import { useUser } from '@/core/store/hooks'
 import { AppImages } from '@/toolkit/theme/images'
@@ -56,6 +57,7 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
   const [value, onChange] = useState('')
   const search = props.search ?? { value, onChange }
   const user = useUser()
+  const { bottom } = useSafeAreaInsets()
   const paysFees = !!user && !isPremium(user)
   const isSought = holdsTyped(search.value)
   const found = items.filter((item) => nameOf(item) && isSought(nameOf(item)))
@@ -89,7 +91,7 @@ export function CategoryList<Item extends Category>(props: Props<Item>) {
           </Text>
         }
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.rows}
+        contentContainerStyle={{ paddingBottom: bottom + 24 }}
       />
     </Column>
   )
@@ -138,7 +140,6 @@ const CategoryRow = ({ name, picture, isPaid, price, isMarked, leadsOn, onPress 
 )
 
 const styles = StyleSheet.create({
-  rows: { paddingBottom: 24 },
   row: { height: 52 },
   picture: { width: 28, height: 28 },
   paidMark: { width: 18, height: 18 },

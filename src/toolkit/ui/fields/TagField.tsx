@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
 import { Chip } from '../choices/Chip'
+import { useSendTyped } from '../keyboard/useSendTyped'
 import { Column, Row } from '../layout/Box'
 import type { FieldBoxProps } from './FieldBox'
 import { TextField } from './TextField'
@@ -58,6 +59,7 @@ export function TagField({
     if (refusal) toast(refusal)
   }
   const tagOf = (text: string) => (keepsSpaces ? text.trim() : text.replace(/\s/g, ''))
+  const submit = useSendTyped(() => add(tagOf(typed)))
   const type = (text: string) => {
     const comma = addsAtComma ? text.indexOf(',') : -1
     if (comma < 0) enter(tagOf(text), text)
@@ -74,7 +76,7 @@ export function TagField({
         error={refusal ?? box.error}
         value={typed}
         onChange={type}
-        onSubmit={() => add(tagOf(typed))}
+        onSubmit={submit}
         blurOnSubmit={false}
         autoCapitalize="none"
       />

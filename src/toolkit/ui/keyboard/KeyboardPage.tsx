@@ -7,6 +7,7 @@ import { Column, type BoxProps } from '../layout/Box'
 import { doneBarHeight } from './KeyboardDoneBar'
 import { offsetToShow } from './offsetToShow'
 import { ScrollToField } from './ScrollToField'
+import { usePageEnd } from './usePageEnd'
 
 export interface KeyboardPageProps
   extends
@@ -23,6 +24,7 @@ export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad =
   const page = useRef<View>(null)
   const scroller = useRef<KeyboardAwareScrollViewRef>(null)
   const content = useRef<View>(null)
+  const end = usePageEnd({ footer, pad })
 
   const scrollToField = (field: View) => {
     if (!page.current || !content.current) return
@@ -45,7 +47,7 @@ export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad =
           keyboardShouldPersistTaps="handled"
           refreshControl={refreshControl}
         >
-          <Column ref={content} gap={gap} pad={pad} {...box}>
+          <Column ref={content} gap={gap} pad={pad} {...box} style={end}>
             <ScrollToField value={scrollToField}>{children}</ScrollToField>
           </Column>
         </KeyboardAwareScrollView>

@@ -1,11 +1,12 @@
 import { useRef, type ReactNode } from 'react'
 import { Animated, ScrollView, StyleSheet, TextInput, View, type LayoutChangeEvent } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Form } from '@/toolkit/forms/Form'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { offsetToShow } from '../keyboard/offsetToShow'
-import { useKeyboardTop } from '../keyboard/useKeyboardTop'
+import { useKeyboardShown } from '../keyboard/useKeyboardShown'
 import { Row } from '../layout/Box'
 import { Text } from '../text/Text'
 import { Overlay, type OverlayProps } from './Overlay'
@@ -25,7 +26,8 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   const scroller = useRef<ScrollView>(null)
   const content = useRef<View>(null)
-  const isTyping = useKeyboardTop() < Infinity
+  const isTyping = useKeyboardShown()
+  const { top, bottom } = useSafeAreaInsets()
 
   /** An iPhone leaves a field where it is when its keyboard takes that room. */
   const showField = ({ currentTarget }: LayoutChangeEvent) => {
@@ -42,7 +44,7 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
         const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
         return (
           <>
-            <AboveKeyboard style={styles.place}>
+            <AboveKeyboard style={[styles.place, { paddingVertical: Math.max(top, bottom, 16) }]}>
               <Animated.View
                 accessibilityViewIsModal
                 style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
@@ -75,7 +77,7 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   box: {
     width: '100%',
     maxWidth: 351,

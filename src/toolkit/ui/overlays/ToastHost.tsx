@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
-import { AccessibilityInfo, Animated, Keyboard, Platform, StyleSheet } from 'react-native'
+import { AccessibilityInfo, Animated, Platform, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
@@ -8,7 +8,7 @@ import type { IconName } from '@/toolkit/theme/icons'
 import { colors, edge, radii, shadows, type Color } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { frontKey, usePlaceOf } from '../../screens/front'
-import { doneBarHeight } from '../keyboard/KeyboardDoneBar'
+import { useKeyboardHeight } from '../keyboard/useKeyboardHeight'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
@@ -76,21 +76,6 @@ const looks: Record<'neutral' | NonNullable<ToastOptions['type']>, { ground: Col
   success: { ground: 'good', text: 'white', icon: 'circle-check' },
   warning: { ground: 'warning', text: 'text', icon: 'alert-circle' },
   danger: { ground: 'error', text: 'white', icon: 'alert-circle' },
-}
-
-function useKeyboardHeight(): number {
-  const [height, setHeight] = useState(0)
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
-      setHeight(endCoordinates.height + doneBarHeight),
-    )
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(0))
-    return () => {
-      shown.remove()
-      hidden.remove()
-    }
-  }, [])
-  return height
 }
 
 interface Props {

@@ -1,0 +1,2 @@
+/** Browsers make room for their keyboard by themselves. */
+export const useKeyboardHeight = () => 0
