@@ -15,6 +15,8 @@ export const stackProps = {
   screenOptions: {
     headerShown: false,
     contentStyle: { backgroundColor: colors.surface },
+    // From iOS 26 on, a finger that moves a slider or a page of tabs to the right would close the screen.
+    fullScreenGestureEnabled: false,
     // In the browser, the library removes covered screens from the layout, which makes lists lose their scroll position.
     // It doesn't do so below a transparent modal, so `Covered` hides them instead. And it makes a header only to hide it.
     ...(Platform.OS === 'web' && { presentation: 'transparentModal', header: () => null }),

@@ -3,14 +3,17 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useInsertionEffect,
   useLayoutEffect,
   useRef,
   useState,
   type ReactElement,
   type ReactNode,
   type Ref,
+  type RefObject,
 } from 'react'
-import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { Platform, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useChanged, type ChangingKind } from '@/core/store/useChanged'
 import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
 import { Placeholder } from '../screens/Placeholder'
@@ -91,6 +94,9 @@ export function List<Row extends object>({
 }: ListProps<Row>) {
   const { kind, paging } = list
   const { columns, edge, gap, top, ground } = layouts[layout]
+  // The header may slide away. Then no row runs through the phone's clock.
+  const clock = Math.min(topInset, useSafeAreaInsets().top)
+  const below = topInset - clock
   const rows = columns === 1 ? list.rows : wholeLines(list.rows)
   const hasRows = rows.length > 0
   const hasShapes = list.state === 'loading' && skeleton !== plainRows
@@ -98,7 +104,7 @@ export function List<Row extends object>({
   useGuardedRemoval(rows.length)
   const drawn = useRef<ListRef<Row>>(null)
   useImperativeHandle(ref, () => drawn.current as ListRef<Row>)
-  const place = usePlace()
+  const place = usePlace(drawn, rows)
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
   // A list whose rows have all been removed has no end that could be reached.
@@ -133,7 +139,7 @@ export function List<Row extends object>({
   }
 
   return (
-    <Column fill ground={hasRows || hasShapes ? ground : 'surface'}>
+    <Column fill ground={hasRows || hasShapes ? ground : 'surface'} style={{ paddingTop: clock }}>
       <FlashList
         ref={drawn}
         data={rows}
@@ -155,9 +161,9 @@ export function List<Row extends object>({
           </View>
         }
         ListFooterComponent={hasRows ? <Footer list={list} endText={endText} /> : null}
-        contentContainerStyle={{ flexGrow: 1, paddingTop: topInset + (header ? 0 : top), paddingHorizontal: side }}
+        contentContainerStyle={{ flexGrow: 1, paddingTop: below + (header ? 0 : top), paddingHorizontal: side }}
         refreshControl={
-          hasPull ? <PullToReload busy={list.isReloading} onPull={list.reload} offset={topInset} /> : undefined
+          hasPull ? <PullToReload busy={list.isReloading} onPull={list.reload} offset={below} /> : undefined
         }
         onEndReached={loadMore}
         // Loads the next page and draws the next rows before a fast scroll reaches them.
@@ -197,15 +203,27 @@ function useDrawDistance(hasRows: boolean) {
   return distance
 }
 
+const isPhone = Platform.OS !== 'web'
+
 /** Whoever reads further down keeps their place, whatever comes or grows above it. A list that moves is left alone. */
-function usePlace() {
-  const [isHeld, setHeld] = useState(false)
+function usePlace(list: RefObject<Pick<ListRef<never>, 'prepareForLayoutAnimationRender'> | null>, rows: unknown) {
+  // An iPhone jumps to the top when this is switched off and on again. So phones always hold the place, and are told when not.
+  const [isHeld, setHeld] = useState(isPhone)
+  const isRead = useRef(false)
+  useInsertionEffect(() => {
+    if (isPhone && !isRead.current) list.current?.prepareForLayoutAnimationRender()
+  }, [list, rows])
+
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(rest.current), [])
+  const hold = (isSo: boolean) => {
+    isRead.current = isSo
+    if (!isPhone) setHeld(isSo)
+  }
   const move = (isFurtherDown: boolean) => {
-    setHeld(false)
+    hold(false)
     clearTimeout(rest.current)
-    rest.current = setTimeout(() => setHeld(isFurtherDown), 200)
+    rest.current = setTimeout(() => hold(isFurtherDown), 200)
   }
   return { isHeld, move }
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { RefreshControl } from 'react-native'
+import { Platform, RefreshControl } from 'react-native'
 import { colors } from '../theme/tokens'
 
 export interface PullToReloadProps {
@@ -17,7 +17,8 @@ export const PullToReload = ({ busy, onPull, offset, ...fromScrollView }: PullTo
     {...fromScrollView}
     refreshing={busy}
     onRefresh={onPull}
-    progressViewOffset={offset}
+    // An iPhone would want the list pulled so much further.
+    progressViewOffset={Platform.OS === 'ios' && !busy ? 0 : offset}
     colors={[colors.action]}
     tintColor={colors.action}
   />

@@ -28,6 +28,7 @@ export function JoinedRow({ list }: { list: ListContent<Community> }) {
   return (
     <FlatList
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       data={list.rows.filter(isRecord) as Community[]}
       keyExtractor={({ id }) => id}

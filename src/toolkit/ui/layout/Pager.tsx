@@ -54,6 +54,7 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
           data={items}
           extraData={renderItem}
           horizontal
+          scrollsToTop={false}
           pagingEnabled
           // Lets the arrow keys turn the pages.
           tabIndex={0}

@@ -5,10 +5,14 @@ export interface SidewaysScrollProps extends ScrollViewProps {
   ref?: Ref<ScrollView>
 }
 
-/** A row that scrolls sideways and is as high as what it holds. */
+/**
+ * A row that scrolls sideways and is as high as what it holds. With a second list that `scrollsToTop`, a tap on an iPhone's
+ * status bar does nothing.
+ */
 export const SidewaysScroll = ({ style, ...props }: SidewaysScrollProps) => (
   <ScrollView
     horizontal
+    scrollsToTop={false}
     showsHorizontalScrollIndicator={false}
     keyboardShouldPersistTaps="handled"
     {...props}
