@@ -78,9 +78,12 @@ function OfferByMessage({ product }: { product: ProductDetails }) {
   )
 }
 
-/** The buttons are equally wide, unless a narrow phone would leave one less than the `least` that its label needs. */
+/**
+ * The buttons are equally wide, unless a narrow phone would leave one less than the `least` that its label needs. They shrink
+ * to that: phones would give one that grows its `least` on top of its share.
+ */
 const BarButton = ({ least, ...button }: AppButtonProps & { least?: number }) => (
-  <Row fill style={{ minWidth: least }}>
+  <Row style={{ width: '100%', flexShrink: 1, minWidth: least }}>
     <AppButton fill {...button} />
   </Row>
 )

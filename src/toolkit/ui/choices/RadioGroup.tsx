@@ -46,8 +46,13 @@ export const RadioGroup = <Value extends string>({
                 size={22}
                 color={error ? 'error' : isChosen ? 'action' : 'border'}
               />
-              <Text style={{ flexShrink: 1, flexGrow: 1 }}>{item.label}</Text>
-              {item.note && <Text variant="title">{item.note}</Text>}
+              {/* A label that grew would make its choice as wide as the page, on phones. */}
+              <Text style={{ flexShrink: 1 }}>{item.label}</Text>
+              {item.note && (
+                <Text variant="title" style={{ marginLeft: 'auto' }}>
+                  {item.note}
+                </Text>
+              )}
             </Toggle>
           )
         })}

@@ -1,3 +1,4 @@
+import { useId } from 'react'
 import { Animated } from 'react-native'
 import { colors, type Color } from '@/toolkit/theme/tokens'
 import { Field, type FieldError } from '../fields/Field'
@@ -20,16 +21,25 @@ interface Props extends ToggleProps {
 export function Switch({ help, helpColor = 'secondary', isHeading, hideLabel, error, ...toggle }: Props) {
   const { label, value } = toggle
   const place = useGlide(value ? 18 : 0)
+  const helpId = useId()
 
   return (
     <Field error={error}>
       {(control) => (
-        <Toggle {...toggle} {...control} role="switch">
+        <Toggle
+          {...toggle}
+          {...control}
+          // Its label speaks for all in it, so the second line is told as that of a field is.
+          aria-describedby={control['aria-describedby'] ?? (help && helpId)}
+          accessibilityHint={control.accessibilityHint ?? help}
+          role="switch"
+        >
           {!hideLabel && (
-            <Column fill>
+            // Beside a text that fills the row, phones leave no room to a label that does so, too.
+            <Column style={{ flexShrink: 1 }}>
               <Text variant={isHeading ? 'heading' : 'body'}>{label}</Text>
               {help ? (
-                <Text variant="note" color={helpColor}>
+                <Text id={helpId} variant="note" color={helpColor}>
                   {help}
                 </Text>
               ) : null}
@@ -38,7 +48,7 @@ export function Switch({ help, helpColor = 'secondary', isHeading, hideLabel, er
           <Column
             radius="full"
             pad={2}
-            style={{ width: 44, height: 26, backgroundColor: value ? colors.action : colors.idle }}
+            style={{ width: 44, height: 26, marginLeft: 'auto', backgroundColor: value ? colors.action : colors.idle }}
           >
             <Animated.View
               style={{
