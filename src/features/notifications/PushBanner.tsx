@@ -30,6 +30,7 @@ export function PushBanner() {
   if (!shown) return null
   const { message, at } = shown
   const { title, body } = message
+  const label = [title, body].filter(Boolean).join(', ')
   const close = () => setShown(null)
   const open = () => {
     close()
@@ -37,10 +38,10 @@ export function PushBanner() {
   }
 
   return (
-    <DropCard key={at} onClosed={close}>
+    <DropCard key={at} label={label} onClosed={close}>
       {(leave) => (
         <Row gap={12} pad={12}>
-          <Touch label={[title, body].filter(Boolean).join(', ')} onPress={open} style={{ flex: 1 }}>
+          <Touch label={label} onPress={open} style={{ flex: 1 }}>
             <Row gap={12}>
               <Row justify="center" ground="chosen" radius="full" style={{ width: 40, height: 40 }}>
                 <Icon name="bell" size={20} color="action" />

@@ -1,15 +1,29 @@
-import { useImperativeHandle, useRef } from 'react'
-import { FlatList } from 'react-native'
+import { useEffect, useImperativeHandle, useRef } from 'react'
+import { AccessibilityInfo, FlatList } from 'react-native'
+import { useUser } from '@/core/store/hooks'
 import type { NumberedMessage } from '@/features/chat/types'
 import type { MessageListProps } from './messageListProps'
 
 /** Follows new messages, unless the user has scrolled up to read. */
 const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 }
 
+/** Has a screen reader say what arrives, which it does by itself for a browser's log alone. */
+function useSaid(messages: NumberedMessage[]) {
+  const userId = useUser()?.user_id
+  const newest = messages.at(-1)
+  const last = useRef(newest?.number)
+  useEffect(() => {
+    if (!newest || newest.number === last.current) return
+    last.current = newest.number
+    if (newest.user._id !== userId) AccessibilityInfo.announceForAccessibility(newest.text)
+  }, [newest, userId])
+}
+
 /** A list that stands on its head, so that it opens at the newest message and stays there when the keyboard comes. */
 export function MessageList({ messages, children: draw, onStartReached, ref }: MessageListProps) {
   const list = useRef<FlatList<NumberedMessage>>(null)
   useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollToOffset({ offset: 0 }) }))
+  useSaid(messages)
 
   return (
     <FlatList

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Animated, PanResponder, StyleSheet, View } from 'react-native'
+import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { hasOverlay } from '@/toolkit/back/backClaims'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { useNativeDriver } from '@/toolkit/ui/motion/useNativeDriver'
 import { useReducedMotion } from '@/toolkit/ui/motion/useReducedMotion'
+import { useSpoken } from '@/toolkit/ui/text/useSpoken'
 
 const secondsShown = 6
 const hiddenOffset = -200
@@ -13,13 +14,15 @@ const hiddenOffset = -200
 const swipeDistance = -24
 
 interface Props {
+  /** What a screen reader says as it appears. */
+  label: string
   onClosed: () => void
   /** Gets a function that closes the card. */
   children: (leave: () => void) => ReactNode
 }
 
 /** A card that slides in from the top. It closes after a few seconds in sight, or when swiped up. */
-export function DropCard({ onClosed, children }: Props) {
+export function DropCard({ label, onClosed, children }: Props) {
   const { top } = useSafeAreaInsets()
   const still = useReducedMotion()
   const [phase, setPhase] = useState<'shown' | 'dragged' | 'leaving'>('shown')
@@ -35,6 +38,8 @@ export function DropCard({ onClosed, children }: Props) {
   )
 
   useTapGuard(true)
+  // An iPhone has no live regions.
+  useSpoken(Platform.OS === 'ios' ? label : '')
 
   const closed = useEffectEvent(onClosed)
   useEffect(() => {

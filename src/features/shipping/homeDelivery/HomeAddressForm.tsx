@@ -12,6 +12,7 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { Heading } from '@/toolkit/ui/text/Heading'
 import { Text } from '@/toolkit/ui/text/Text'
+import { useSpoken } from '@/toolkit/ui/text/useSpoken'
 import { changeHomeDelivery } from '../homeDeliverySlice'
 import { homeDeliveryRules } from '../rules/addressRules'
 import type { Goods } from './askAboutZipcode'
@@ -104,11 +105,15 @@ export function HomeAddressForm({ goods, onNext }: { goods: Goods; onNext: () =>
   )
 }
 
-const NotServed = () => (
-  <Column gap={4} pad={16} radius="card" ground="warning" role="status">
-    <Text weight="bold">Delivery not available for selected location.</Text>
-    <Text>There can be one or more reason(s) :-</Text>
-    <Text>1. Seller is out of delivery area.</Text>
-    <Text>2. No delivery available for your location.</Text>
-  </Column>
-)
+function NotServed() {
+  const title = 'Delivery not available for selected location.'
+  useSpoken(title)
+  return (
+    <Column gap={4} pad={16} radius="card" ground="warning" role="status">
+      <Text weight="bold">{title}</Text>
+      <Text>There can be one or more reason(s) :-</Text>
+      <Text>1. Seller is out of delivery area.</Text>
+      <Text>2. No delivery available for your location.</Text>
+    </Column>
+  )
+}

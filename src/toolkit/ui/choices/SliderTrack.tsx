@@ -51,6 +51,8 @@ export function sliderControl(label: string, value: number, bounds: Scale, { onC
     'aria-valuemin': bounds.min,
     'aria-valuemax': bounds.max,
     'aria-valuenow': value,
+    // An iPhone would make a percentage of it, and a wrong one where the scale doesn't begin at 0.
+    ...(Platform.OS === 'ios' && { 'aria-valuetext': String(value) }),
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
     onAccessibilityAction({ nativeEvent }) {
       const next = within(bounds, value + (nativeEvent.actionName === 'increment' ? 1 : -1))

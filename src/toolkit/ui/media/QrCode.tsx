@@ -13,7 +13,14 @@ interface Props {
 }
 
 export const QrCode = ({ value, size }: Props) => (
-  <Column role="img" aria-label="QR code" align="center" justify="center" style={{ width: size, height: size }}>
+  <Column
+    accessible
+    role="img"
+    aria-label="QR code"
+    align="center"
+    justify="center"
+    style={{ width: size, height: size }}
+  >
     <Drawing value={value} size={size} />
   </Column>
 )
