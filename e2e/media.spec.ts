@@ -8,7 +8,7 @@ import { photoFolder } from '../server/storage/neighbourhood'
 import { samplePicture } from '../server/testing'
 import { expect, expectAccessible, openRoute, press, test, toast } from './harness'
 import { button, dialog, group } from './locators'
-import { onlyInBrowsers, onPhone } from './phones'
+import { onlyInBrowsers } from './phones'
 import { saveEdit, skipSharing } from './steps/wizardPage'
 
 const demoFile = (name: string) => ({
@@ -65,8 +65,7 @@ test('the server holds what the field of a listing showed, and its video plays',
   await save(4)
   const all = await stored()
   expect(all).toEqual([cover, ...[/\.mp4$/, /\.jpg$/, /\.jpg$/].map((ending) => expect.stringMatching(ending))])
-  // What stands in for a phone's own picker hands a film over as it is.
-  if (!onPhone()) expect(await page.evaluate(async (uri) => (await fetch(uri)).text(), all[1]!)).not.toContain(place)
+  expect(await page.evaluate(async (uri) => (await fetch(uri)).text(), all[1]!)).not.toContain(place)
   await expect(field.getByLabel('Play video 2').locator('img')).toHaveAttribute('src', /\/uploads\/thumb-/)
 
   await field.getByLabel('Play video 2').click()

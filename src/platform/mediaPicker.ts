@@ -1,9 +1,11 @@
+import { File } from 'expo-file-system'
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import { presentPermissionsPicker } from 'expo-media-library'
 import { ActionSheetIOS, Linking, Platform } from 'react-native'
 import { videoAsMp4 } from './videoAsMp4'
 import { phoneWindow } from './windows'
+import { pieceWithoutPlace } from './withoutPlace'
 
 /** A selfie is taken with the camera on the phone's front. */
 export type PickSource = 'camera' | 'selfie' | 'gallery'
@@ -66,8 +68,8 @@ async function pick(from: PickSource, options: ImagePicker.ImagePickerOptions) {
 
 /**
  * Takes one photo with the camera, or picks up to `max` from the gallery. Resolves once they are chosen, each of them still
- * being scaled down. Empty if the user cancels; one that can't be read is null. With `crops`, the phone lets people choose a
- * square of a single one.
+ * being scaled down. Empty if the user cancels; one that can't be read is null. It rejects if the phone can't get one of them
+ * from the cloud: then it hands over none. With `crops`, the phone lets people choose a square of a single one.
  */
 export async function pickPhotos(from: PickSource, max: number, crops = false): Promise<Promise<PickedFile | null>[]> {
   const photos = await pick(from, {
@@ -78,7 +80,23 @@ export async function pickPhotos(from: PickSource, max: number, crops = false): 
     selectionLimit: max,
     orderedSelection: true,
   })
-  return (photos ?? []).slice(0, max).map((photo) => scaleDown(photo).catch(() => null))
+  // One after the other: each first takes its full size in memory, and several large ones would end the app.
+  let last: Promise<PickedFile | null> = Promise.resolve(null)
+  return (photos ?? []).slice(0, max).map((photo) => (last = last.then(() => scaleDown(photo)).catch(() => null)))
+}
+
+/** Takes out of a film where it was taken: Android's camera notes that, for apps that may know the place. */
+async function forgetPlace(uri: string) {
+  const film = new File(uri).open()
+  const piece = await pieceWithoutPlace(film.size ?? 0, async (start, end) => {
+    film.offset = start
+    return film.readBytes(end - start)
+  })
+  if (piece) {
+    film.offset = piece.start
+    film.writeBytes(piece.bytes)
+  }
+  film.close()
 }
 
 /** Like `pickPhotos`, for a single video. */
@@ -92,6 +110,8 @@ export async function pickVideo(from: PickSource, seconds: number): Promise<Prom
     videoExportPreset: ImagePicker.VideoExportPreset.MediumQuality,
   })
   return (videos ?? []).slice(0, 1).map(async (video) => {
+    // It is a copy: the one in the gallery keeps its place. Should that fail, people can post it all the same.
+    await forgetPlace(video.uri).catch(() => undefined)
     const uri = await videoAsMp4(video.uri, video.duration || seconds * 1000)
     return { uri, name: nameOf(uri), duration: (video.duration ?? 0) / 1000 }
   })

@@ -53,6 +53,10 @@ async function mayUse(source: PickSource) {
 const prepared = async <File,>(chosen: Promise<File>[]): Promise<File[]> =>
   chosen.length ? underLoader(Promise.all(chosen)) : []
 
+const refuseGallery = () => {
+  toast('A photo could not be loaded from your gallery. Please try again, or choose others.')
+  return []
+}
 const refuseBrokenVideo = () => toast('This video could not be read. Please choose another one.')
 const refuseLongVideo = () => alert('Sorry', 'Video duration must be less than 30 seconds')
 
@@ -78,7 +82,7 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
     else offerSettings(AppMessages.photoAccessMessage)
   }
 
-  /** The window stays open until something has been picked. A picker that fails is like one that was cancelled. */
+  /** The window stays open until something has been picked. */
   const add = (media: MediaItem[]) => {
     if (media.length === 0) return
     close()
@@ -86,7 +90,9 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
   }
 
   const takePhotos = async (from: PickSource) => {
-    const chosen = max > 0 && (await mayUse(from)) ? await pickPhotos(from, max, crops).catch(() => []) : []
+    // A camera that fails is like one that was cancelled.
+    const refuse = from === 'gallery' ? refuseGallery : () => []
+    const chosen = max > 0 && (await mayUse(from)) ? await pickPhotos(from, max, crops).catch(refuse) : []
     const files = await prepared(chosen)
     const photos = files.filter((file) => file !== null)
     if (photos.length < files.length) toast('A photo could not be read. Please choose a JPEG or PNG.')
