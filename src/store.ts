@@ -34,6 +34,8 @@ const saved = {
   key: 'root',
   storage: savedState,
   whitelist: ['user', 'offlineSettings', 'onDemandDelivery'],
+  // By itself, it gives up on a slow phone after five seconds, and saves an empty state in the place of the one that is coming.
+  timeout: 0,
   // The storage gets the state as an object, because it keeps the access token apart from the rest.
   serialize: false,
   deserialize: false,

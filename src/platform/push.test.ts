@@ -1,4 +1,4 @@
-import { setBadgeCountAsync } from 'expo-notifications'
+import { dismissAllNotificationsAsync, setBadgeCountAsync } from 'expo-notifications'
 import { AppState, Platform, type AppStateStatus } from 'react-native'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 // Phones take this file, where a browser takes its twin.
@@ -8,6 +8,7 @@ const phone = vi.hoisted(() => ({ isAllowed: false }))
 
 vi.mock('expo-notifications', () => ({
   setBadgeCountAsync: vi.fn(),
+  dismissAllNotificationsAsync: vi.fn(),
   IosAuthorizationStatus: { PROVISIONAL: 3 },
   getPermissionsAsync: async () => ({ granted: phone.isAllowed }),
   requestPermissionsAsync: async () => ({ granted: phone.isAllowed }),
@@ -26,7 +27,7 @@ beforeEach(() => {
 afterEach(() => {
   Platform.OS = OS
   vi.restoreAllMocks()
-  vi.mocked(setBadgeCountAsync).mockClear()
+  vi.clearAllMocks()
 })
 
 test.each([
@@ -40,6 +41,14 @@ test.each([
   turn('background')
   turn('active')
   expect(setBadgeCountAsync).toHaveBeenCalledTimes(times)
+})
+
+test('an iPhone shows the messages of whoever has logged out no longer', () => {
+  Platform.OS = 'ios'
+  push.keepBadgeClear(false)
+  expect(dismissAllNotificationsAsync).not.toHaveBeenCalled()
+  push.keepBadgeClear(true)
+  expect(dismissAllNotificationsAsync).toHaveBeenCalledOnce()
 })
 
 test('whoever has declined pushes gets them once they are allowed in the settings', async () => {

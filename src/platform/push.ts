@@ -105,6 +105,8 @@ export const push = {
     const isIphone = Platform.OS === 'ios'
     const clear = () => void Notifications.setBadgeCountAsync(0)
     if (isIphone || isGuest) clear()
+    // An iPhone would go on showing the messages of whoever has logged out.
+    if (isIphone && isGuest) void Notifications.dismissAllNotificationsAsync()
     const returns = AppState.addEventListener('change', (state) => isIphone && state === 'active' && clear())
     return () => returns.remove()
   },

@@ -26,7 +26,8 @@ const iosClientId = process.env.EXPO_PUBLIC_GOOGLE_IOS_CLIENT_ID
 
 /** Makes the next sign-in ask for an account again. */
 async function forgetGoogleAccount() {
-  await GoogleSignin.revokeAccess()
+  // That needs a connection. Without the next line, whoever signs in next on this phone would get the same account.
+  await GoogleSignin.revokeAccess().catch(() => undefined)
   await GoogleSignin.signOut()
 }
 
