@@ -68,6 +68,15 @@ const config: ExpoConfig = {
     googleServicesFile: firebaseFiles.ios,
     associatedDomains: [`applinks:${webSite}`, `applinks:www.${webSite}`],
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
+    // The App Store wants a reason for this, and `expo-file-system` comes compiled, without its own.
+    privacyManifests: {
+      NSPrivacyAccessedAPITypes: [
+        {
+          NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryDiskSpace',
+          NSPrivacyAccessedAPITypeReasons: ['E174.1'],
+        },
+      ],
+    },
   },
   android: {
     package: 'com.vicinora.app',
@@ -124,7 +133,8 @@ const config: ExpoConfig = {
         locationWhenInUsePermission: 'Vicinora shows what is for sale and what happens around the place where you are.',
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
-        motionUsagePermission: false,
+        // Nobody is asked. But the library has the code for it, and the App Store refuses an app that lacks the text.
+        motionUsagePermission: 'Vicinora does not use your motion and fitness data.',
       },
     ],
     ['expo-media-library', { savePhotosPermission: 'Keep QR codes in your photos.', granularPermissions: [] }],

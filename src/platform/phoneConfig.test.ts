@@ -63,9 +63,22 @@ test('the phones ask for what the features need, and for nothing else', () => {
     'NSCameraUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
+    // For the App Store, which finds the code for it in `expo-location`.
+    'NSMotionUsageDescription',
     'NSPhotoLibraryAddUsageDescription',
     'NSPhotoLibraryUsageDescription',
   ])
+})
+
+test('the App Store learns of all that a library needs a reason for', () => {
+  const needed = Object.keys(dependencies).flatMap((name) => {
+    const manifest = join(projectRoot, 'node_modules', name, 'ios/PrivacyInfo.xcprivacy')
+    return existsSync(manifest) ? (readFileSync(manifest, 'utf8').match(/NSPrivacyAccessedAPICategory\w+/g) ?? []) : []
+  })
+  // React Native gives the reasons for these itself.
+  const given = ['FileTimestamp', 'SystemBootTime', 'UserDefaults'].map((kind) => `NSPrivacyAccessedAPICategory${kind}`)
+  const added = exp.ios?.privacyManifests?.NSPrivacyAccessedAPITypes?.map((one) => one.NSPrivacyAccessedAPIType)
+  expect([...given, ...(added ?? [])]).toEqual(expect.arrayContaining(needed))
 })
 
 test('the clock above a white header is dark', () => {
