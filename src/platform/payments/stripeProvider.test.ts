@@ -6,6 +6,7 @@ const library = vi.hoisted(() => ({
   isPlatformPaySupported: vi.fn(async () => true),
   createPlatformPayToken: vi.fn(),
   PlatformPay: { PaymentType: { Immediate: 'Immediate' } },
+  PlatformPayError: { Canceled: 'Canceled' },
 }))
 vi.mock('@stripe/stripe-react-native', () => library)
 
@@ -59,8 +60,10 @@ test('Apple Pay shows the lines and the total, and gives nothing when it is clos
 
   library.createPlatformPayToken.mockResolvedValueOnce({ error: { code: 'Canceled' } })
   expect(await show(sheet)).toBeUndefined()
+  library.createPlatformPayToken.mockResolvedValueOnce({ error: { code: 'Failed' } })
+  expect(await show(sheet)).toEqual({})
   library.isPlatformPaySupported.mockResolvedValueOnce(false)
   expect(await show(sheet)).toBeUndefined()
-  expect(library.createPlatformPayToken).toHaveBeenCalledTimes(2)
+  expect(library.createPlatformPayToken).toHaveBeenCalledTimes(3)
   expect(library.initStripe).toHaveBeenCalledOnce()
 })

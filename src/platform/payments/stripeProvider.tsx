@@ -5,6 +5,7 @@ import {
   initStripe,
   isPlatformPaySupported,
   PlatformPay,
+  PlatformPayError,
 } from '@stripe/stripe-react-native'
 import { useEffect, useState } from 'react'
 import { Platform } from 'react-native'
@@ -66,7 +67,8 @@ async function showApplePay({ lines, total }: WalletSheet) {
   const applePay = { merchantCountryCode: 'US', currencyCode: 'USD', cartItems }
   // The server charges a wallet by a token, and only cards by a payment method.
   const answer = await phoneWindow(() => createPlatformPayToken({ applePay }))
-  return answer && !answer.error ? { id: answer.token?.id } : undefined
+  // The sheet shows that all went well, even if the provider then gives no token.
+  return answer && answer.error?.code !== PlatformPayError.Canceled ? { id: answer.token?.id } : undefined
 }
 
 /** The provider's phone library. The app never sees the card that is typed into it. */

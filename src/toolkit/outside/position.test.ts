@@ -25,10 +25,16 @@ test('a failed attempt is followed by a less exact one', async () => {
   expect(toasts).toEqual(['Retrying to get position...'])
 })
 
-test('the second failure tells why and ends the search', async () => {
-  vi.spyOn(location, 'find').mockRejectedValue(new Error('No signal'))
+test.each([
+  ['No signal', 'No signal'],
+  [
+    "FunctionCallException: Calling the 'getCurrentPositionAsync' function has failed (at ConcurrentFunctionDefinition.swift:73)\n→ Caused by: LocationUnavailable: Cannot obtain current location (at LocationRequester.swift:32)",
+    'Position unavailable',
+  ],
+])('the second failure ends the search, and %j is told as %j', async (reason, told) => {
+  vi.spyOn(location, 'find').mockRejectedValue(new Error(reason))
   expect(await getCurrentLocation()).toBeNull()
-  expect(toasts).toEqual(['Retrying to get position...', 'No signal'])
+  expect(toasts).toEqual(['Retrying to get position...', told])
 })
 
 test('nothing is looked for without permission', async () => {

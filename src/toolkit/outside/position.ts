@@ -13,8 +13,9 @@ export async function getCurrentLocation(): Promise<Coordinates | null> {
       return location.find('rough')
     })
   } catch (error) {
-    // Browsers may fail without a message.
-    toast((error instanceof Error && error.message) || 'Position unavailable')
+    // Browsers may fail without a message. An iPhone's names the functions and files that have failed.
+    const reason = error instanceof Error && !error.message.includes('→ Caused by:') && error.message
+    toast(reason || 'Position unavailable')
     return null
   }
 }
