@@ -26,7 +26,7 @@ test.describe('in California', () => {
     await press(page, 'Save')
     await expect(toast(page)).toHaveText('A routing number has 9 digits.')
     await expect(field(page, 'Routing Number')).toHaveAccessibleDescription('A routing number has 9 digits.')
-    await field(page, 'Routing Number').fill('110000000')
+    await field(page, 'Routing Number').fill('١١٠٠٠٠٠٠٠')
     await loseNextAnswer(page, payoutApi.GET_BANK_DETAIL)
     await press(page, 'Save')
     await expect(shown(page, '*****6789')).toBeVisible()

@@ -10,6 +10,7 @@ test.each([
   ['a phone number with points', '973.555.0102', true, '973.555.0102'],
   ['a pasted price with both', '1,250.50', true, '1,250.50'],
   ['a pasted price as it is written there', '1.001.250,50', true, '1001250.50'],
+  ['the same with its currency', '1.250,50 €', true, '1250.50 €'],
   ['Arabic digits', '٠١٢٣٤٥٦٧٨٩٫٥', false, '0123456789.5'],
   ['Persian digits', '۰۱۲۳۴۵۶۷۸۹', false, '0123456789'],
 ])('%s', (_, typed, hasComma, plain) => expect(plainNumerals(typed, hasComma)).toBe(plain))

@@ -8,9 +8,9 @@ export function plainNumerals(text: string, hasComma = phoneHasComma) {
   return (
     digits
       // Such as "1.250,50".
-      .replace(/\.(?=(\d{3}\.)*\d{3},\d{0,2}$)/g, '')
-      .replace(/[٫,](?=\d{0,2}$)/, '.')
+      .replace(/\.(?=(\d{3}\.)*\d{3},\d{0,2}\D*$)/g, '')
+      .replace(/[٫,](?=\d{0,2}\D*$)/, '.')
       // There, "1.250" would look like a thousand and more.
-      .replace(/^(\d+\.\d\d)\d$/, '$1')
+      .replace(/^(\d+\.\d\d)\d(?=\D*$)/, '$1')
   )
 }

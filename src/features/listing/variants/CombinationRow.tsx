@@ -63,7 +63,7 @@ export const CombinationRow = memo(function CombinationRow(props: Props) {
               <TextField
                 ref={price}
                 label="Price"
-                keyboardType="numbers-and-punctuation"
+                keyboardType="decimal-pad"
                 filter={ValidateInputDecimalPrice}
                 error={priceError}
                 value={row.price}

@@ -58,8 +58,8 @@ export function TextField({
   const hasReturnKey = !multiline && !/-pad$|^numeric$/.test(input.keyboardType ?? '')
 
   const type = (typed: string) => {
-    const text = /-pad$|^numbers-/.test(input.keyboardType ?? '') ? plainNumerals(typed) : typed
-    const kept = filter ? keepTyped(text, value, filter, maxLength) : text
+    const read = (text: string) => (/-pad$/.test(input.keyboardType ?? '') ? plainNumerals(text) : text)
+    const kept = filter ? keepTyped(typed, value, (text) => filter(read(text)), maxLength) : read(typed)
     // A key that is left out is no change: the place of a zip code, say, would be looked up again.
     if (kept === typed || kept !== value) onChange(kept)
   }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { plainNumerals } from '@/toolkit/rules/plainNumerals'
 import {
   asTyped,
   checkEmojiForDescribeText,
@@ -30,6 +31,7 @@ test.each<[string, (text: string) => string, number | undefined, string, string,
   ['a cut in a number from before the limit', toPhoneDigits, 10, '442079460958', '44207946095', '44207946095'],
   ['a wrong key in the middle', keepDigits, 5, '0704', '07x04', '0704'],
   ['a second dot', ValidateInputNumberDot, undefined, '12.50', '1.2.50', '12.50'],
+  ['a key among both cents', (text) => plainNumerals(text, true), undefined, '12.34', '12.934', '12.34'],
   ['a cut in the middle', ValidateInputNumberDot, undefined, '12.50', '1.50', '1.50'],
   ['a key in a text from before the filter', checkEmojiForDescribeText, undefined, 'Hi 😀', 'Hi 😀!', 'Hi !'],
 ])('%s', (_, filter, maxLength, before, typed, kept) => {

@@ -17,7 +17,8 @@ export function keepTyped(typed: string, before: string, filter: (text: string) 
   const kept = filter(typed)
   const { start, end } = unchangedEnds(typed, before)
   const { length } = filter(before)
-  if (start + end === before.length && kept.length < length) return before
+  const isCut = kept.length < length || (kept.length === length && typed.startsWith(kept))
+  if (start + end === before.length && isCut) return before
 
   // A text from before the limit may stay as long as it was.
   const excess = kept.length - Math.max(maxLength, length)
