@@ -277,6 +277,20 @@ for (const [outage, prepare] of Object.entries(outages)) {
   })
 }
 
+test('a conversation opens on a slow line, too', async ({ page, signIn, backend }) => {
+  const talk = new TestConversation(backend, 'theo', 'ben')
+  talk.say('theo', 'Hello')
+  const wait = (seconds: number) => new Promise((resolve) => setTimeout(resolve, seconds * 1000))
+  await page.routeWebSocket(/\.ws/, async (socket) => {
+    await wait(7)
+    const server = socket.connectToServer()
+    server.onMessage((message) => void wait(2).then(() => socket.send(message)))
+  })
+  await signIn('ben')
+  await openRoute(page, 'chatDetailScreen', { str: talk.key })
+  await expect(thread(page)).toContainText('Hello', { timeout: 20_000 })
+})
+
 test('quick messages arrive one after the other, and what is typed meanwhile stays', async ({
   page,
   signIn,

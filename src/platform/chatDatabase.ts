@@ -86,13 +86,16 @@ export async function openChatDatabase(address: string, token: string): Promise<
     for (const listener of closeListeners) listener()
   }
 
+  const awaitAnswer = watchSilence(patience, close)
+
   let wasConnected = false
   client.onValue(at('.info/connected'), (isConnected) => {
-    if (isConnected.val()) wasConnected = true
-    else if (wasConnected) close()
+    if (isConnected.val()) {
+      wasConnected = true
+      // On a slow line, getting there has taken as long as several answers.
+      awaitAnswer()()
+    } else if (wasConnected) close()
   })
-
-  const awaitAnswer = watchSilence(patience, close)
 
   /** Makes a request end, in time and with the connection. */
   async function ask<Answer>(request: () => Promise<Answer>) {
