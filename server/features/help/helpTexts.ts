@@ -14,7 +14,8 @@ const rules = {
     'A driver fetches the item at the seller’s door and brings it to yours on the day that both of you chose.',
   onDemand:
     'Book a driver for anything that has to get from one door to another, bought here or not. The price is fixed before you book.',
-  noShow: 'If nobody opens at the agreed time, the trip has to be paid all the same.',
+  noShow:
+    'If the driver finds nobody at the agreed time, the order is refunded in full, and whoever was missing pays a no-show fee.',
   offers:
     'An offer tells the seller what you would pay. It is binding: when the seller accepts within 24 hours, you have bought the item.',
   refund: 'Refunds go back to the card that paid. Your bank needs three to five working days to show them.',
@@ -43,15 +44,16 @@ export const helpTexts: Record<string, Page> = {
   [ids.PRIVACY_POLICY]: [
     'Privacy policy',
     'We keep what you give us: your name, your email address, your zip code and what you post, buy and sell.',
-    'Others see your first name, your picture and your town. Your street address goes only to the person who sends you something.',
+    'Others see your name, your picture and your town. Your street address goes only to the person who sends you something, and to your buyer when a driver fetches it at your door.',
     'Your position is used at the moment you ask for it, to find your zip code. We do not follow you.',
-    'You can delete your account in your profile at any time; what belongs to it goes too, except the records of payments that the law makes us keep.',
+    'You can delete your account in your profile once your orders and the vouchers that you have sold are settled; what belongs to it goes too, except the records of payments that the law makes us keep.',
   ],
   [ids.DROP_OFF_AND_PICK_UP_POLICY]: [
     'Drop-off and pick-up policy',
     rules.dropOff,
     rules.pickUp,
-    'What is not fetched within seven days goes back to the seller, and the buyer gets the price back without the service fee.',
+    'What is not fetched within seven days is not refunded: the seller is paid for it.',
+    'We keep a share of each item sold: 8% of a price up to $50, 6% up to $500 and 4% above that, but at least $0.50, $4.00 or $30.00.',
   ],
   [ids.SHIPPING_POLICY]: [
     'Shipping policy',
@@ -63,6 +65,7 @@ export const helpTexts: Record<string, Page> = {
     'Frequently asked questions',
     '<b>What does it cost to sell?</b> Listing is free in most categories. When something sells, we keep a small part of the price; the app shows it before you list.',
     '<b>How far around me do I see things?</b> As far as you choose under Location, from 5 to 100 miles. Things that are mailed show from everywhere.',
+    '<b>How much can I list?</b> Ten items at a time in each category, and three in Kitchen and in Cars &amp; Motorcycles. With Premium there is no limit.',
     `<b>How do I know that I get what I pay for?</b> ${rules.protection}`,
     '<b>Can I sell without meeting anybody?</b> Yes. Leave the item at a drop-off point, mail it, or have it fetched.',
   ],
@@ -82,7 +85,8 @@ export const helpTexts: Record<string, Page> = {
   ],
   [ids.SHIPPING_PICK_UP_HELP]: ['Shipping or pick-up', rules.shipping, rules.pickUp],
   [ids.SHIPPING_HELP]: ['Shipping', rules.shipping],
-  [ids.PICK_UP_HELP]: ['Pick-up', rules.pickUp],
+  /** Opens from both lines of a listing. */
+  [ids.PICK_UP_HELP]: ['Pick-up and shipping', `<b>Pick-up:</b> ${rules.pickUp}`, `<b>Shipping:</b> ${rules.shipping}`],
   [ids.ORDER_CANCELLATION_POLICY]: [
     'Cancelling an order',
     rules.cancel,
@@ -197,11 +201,13 @@ export const helpTexts: Record<string, Page> = {
   ],
   [ids.SHIPPING_FOR_PRODUCT]: [
     'Choosing how to ship',
-    'Weigh the packed item and choose the parcel that fits. The app works out the postage, or you name your own price.',
-    rules.dropOff,
+    'Weigh the packed item and choose the parcel that fits. The app works out the postage, which the buyer pays. With a carrier of your own, you pay it.',
+    rules.shipping,
   ],
   [ids.ORDER_AND_OFFER_DETAILS]: [
-    'Reading an order',
+    'Offers and orders',
+    rules.offers,
+    rules.noShow,
     'An order shows each step with its time: paid, handed over, on its way, received. The coloured badge tells where it stands now.',
     rules.cancel,
   ],
