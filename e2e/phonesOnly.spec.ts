@@ -1,9 +1,11 @@
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
+import { people } from '../server/features/accounts/demoPeople'
+import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, openRoute, press, test, toast } from './harness'
+import { expect, openRoute, press, pushesReach, test, toast } from './harness'
 import { button, dialog, field, group, heading, shown } from './locators'
 import {
   applyPromo,
@@ -166,6 +168,41 @@ test('an iPhone that shows few photos offers those, or more of them', { tag: '@i
   await expect(group(page, 'Photos only').getByLabel('Remove photo 1')).toBeVisible()
 })
 
+test(
+  "an iPhone's screen reader says what arrives while the app is open",
+  { tag: '@iphones' },
+  async ({ page, signIn, backend }) => {
+    const said = () => page.evaluate('phone.said')
+    await Promise.all([pushesReach(page), signIn('ben')])
+    const payload = { title: 'A new follower', body: 'Amara follows your store.', data: { type: 'SELLER_FOLLOW' } }
+    backend.outbox.push({ user_id: people.ben.user_id, payload })
+    await expect.poll(said).toEqual(['A new follower, Amara follows your store.'])
+
+    const talk = new TestConversation(backend, 'theo', 'ben')
+    talk.say('theo', 'Good morning')
+    await openRoute(page, 'chatDetailScreen', { str: talk.key })
+    await expect(shown(page, 'Good morning')).toBeVisible()
+    talk.say('theo', 'The teapot is yours')
+    await expect.poll(said).toEqual(['A new follower, Amara follows your store.', 'The teapot is yours'])
+  },
+)
+
+test(
+  'whoever chooses a photo that the phone cannot get from the cloud hears of it',
+  { tag: '@phones' },
+  async ({ page, visit }) => {
+    await visit('/components/media')
+    await group(page, 'Photos only').getByLabel('Upload Image').click()
+    await page.evaluate('phone.isCloudAway = true')
+    const chooser = page.waitForEvent('filechooser')
+    await press(page, 'Gallery')
+    await (await chooser).setFiles(join(photoFolder, 'products/mixing-bowl.webp'))
+    await expect(toast(page)).toHaveText(
+      'A photo could not be loaded from your gallery. Please try again, or choose others.',
+    )
+  },
+)
+
 test('a start has no trouble with a network that is there', { tag: '@phones' }, async ({ page, visit }) => {
   await visit()
   await expect(cards(page).first()).toBeVisible()
@@ -281,17 +318,62 @@ test(
   },
 )
 
+test(
+  'a last word that an iPhone corrects as it is sent goes out corrected, and leaves its field empty',
+  { tag: '@iphones' },
+  async ({ page, signIn, backend }) => {
+    const talk = new TestConversation(backend, 'theo', 'ben')
+    talk.say('theo', 'Which one?')
+    await signIn('ben')
+    await openRoute(page, 'chatDetailScreen', { str: talk.key })
+    await expect(shown(page, 'Which one?')).toBeVisible()
+    const message = field(page, 'Type your message...')
+    await message.fill('I take teh')
+    await press(page, 'Send')
+    await expect(shown(page, 'I take the')).toBeVisible()
+    await expect(message).toHaveValue('')
+
+    await openRoute(page, 'FeedDetailScreen', { feed_id: idOfPost('This pan has outlived two kitchens') })
+    const comment = field(page, 'Write a comment')
+    await comment.fill('And I teh')
+    await press(page, 'Send')
+    await expect(shown(page, 'And I the')).toBeVisible()
+    await expect(comment).toHaveValue('')
+
+    await openRoute(page, 'SellerProductsList', { sellerId: people.theo.user_id })
+    await press(page, 'Contact us')
+    await field(page, 'First Name*').fill('Ben')
+    await field(page, 'Last Name*').fill('Okafor')
+    await field(page, 'Detail inquiry').fill('Where is teh')
+    await press(page, 'Submit')
+    await expect(toast(page)).toHaveText('Inquiry Added')
+    expect(backend.db.get(`SELECT 1 FROM inquiry WHERE inquiry = 'Where is the'`)).toBeTruthy()
+  },
+)
+
+/** Number pads are 260 high, and other keyboards 300. */
+const expectAbove = (keyboard: number, part: Locator) =>
+  expect
+    .poll(async () => {
+      const { y, height } = (await part.boundingBox())!
+      return y + height
+    })
+    .toBeLessThan(part.page().viewportSize()!.height - keyboard)
+
 test('a form can be sent while the keyboard is open', { tag: '@phones' }, async ({ page }) => {
   await page.goto('/')
-  const save = button(page, 'Save Location')
-  const foot = async () => {
-    const { y, height } = (await save.boundingBox())!
-    return y + height
-  }
-  const before = await foot()
   await page.getByLabel('Zipcode').click()
-  // The keyboard is 300 high.
-  await expect.poll(foot).toBeLessThan(before - 250)
+  await expectAbove(260, button(page, 'Save Location'))
+})
+
+test('a button and a toast stay above a keyboard that grows', { tag: '@phones' }, async ({ page, signIn }) => {
+  await signIn('theo')
+  await openRoute(page, 'eventform2')
+  await page.getByLabel('Maximum Attendees *').click()
+  await page.getByLabel('Event Name*').click()
+  await press(page, 'NEXT')
+  await expectAbove(300, button(page, 'NEXT'))
+  await expectAbove(300, toast(page))
 })
 
 test('a small phone shows the field of a dialog that takes the text', { tag: '@phones' }, async ({ page, signIn }) => {

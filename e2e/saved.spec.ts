@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
-import { BusinessApi, feedcategoriesApi, jobsApi } from '@/core/api/endpoints'
+import { BusinessApi, feedcategoriesApi, jobsApi, wishlistApi } from '@/core/api/endpoints'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
+import { swipe } from './gestures'
 import { expect, expectAccessible, openRoute, openTab, press, test } from './harness'
 import { button, dialog, heading, shown, tiles } from './locators'
 import { searchFeed } from './steps/feedPage'
@@ -164,4 +165,14 @@ test('a double tap takes one thing off a list, and not the next one too', async 
     await marks.first().dblclick({ delay: 70 })
     await expect(marks, tab).toHaveCount(before - 1)
   }
+})
+
+test('a product that another device has saved is marked after a pull', async ({ page, signIn, backend }) => {
+  const product_id = idOfThing('stoneware-teapot')
+  await Promise.all([page.waitForResponse(`**${wishlistApi.WISHLIST}`), signIn('ben')])
+  await openRoute(page, 'productDetail', { product_id })
+  await expect(button(page, 'Save')).toBeVisible()
+  await backend.post(wishlistApi.ADD, { ...backend.signIn('ben'), product_id })
+  await swipe(page, [200, 450], [200, 750])
+  await expect(button(page, 'Remove from saved')).toBeVisible()
 })

@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { Keyboard, useWindowDimensions } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
-import { underLoader } from '@/core/signals/underLoader'
+import { readUnderLoader } from '@/core/signals/underLoader'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppDispatch, useAppSelector, useSettings } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
@@ -57,9 +57,13 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     send: async ({ zipcode }) => {
       // Only what moves has its delivery entered anew.
       if (fromD2D && zipcode === zipCode) return { next: navigation.goBack }
-      const check = await underLoader(verifyZipcode({ zipcode }))
+      const found = await readUnderLoader(async () => {
+        const check = await verifyZipcode({ zipcode })
+        return { check, address: check.ok ? await findTown(zipcode) : null }
+      })
+      if (!found) return
+      const { check, address } = found
       if (!check.ok) return problemOf(check, 'zipcode', unknownZipcode)
-      const address = await underLoader(findTown(zipcode))
       if (!address) return { message: 'Some error occurred.' }
 
       if (sellProduct) dispatch(setListingPlace({ zip: zipcode, address }))

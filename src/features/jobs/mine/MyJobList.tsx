@@ -30,7 +30,7 @@ export default function MyJobList(_: ScreenProps<'MyJobList'>) {
       read={readJob}
       title="Your Job"
       addLabel="Post a job"
-      afterSharing={{ onShared: () => tellGoingLive('Product') }}
+      afterSharing={{ onShared: () => tellGoingLive('Job') }}
     >
       {(list, { boosting, share }) => (
         <List

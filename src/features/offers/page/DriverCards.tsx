@@ -32,7 +32,7 @@ export function DriverCards({ offer, role, form }: Props) {
 
   return (
     <>
-      {form && isByVan && delivery.items.length > 0 && (
+      {form && delivery.items.length > 0 && (
         <Block title="Note :">
           <Text color="good">Your address will be shared with Buyer after you have accepted this offer.</Text>
         </Block>

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { useUser } from '@/core/store/hooks'
+import { useAppDispatch, useUser } from '@/core/store/hooks'
 import type { ScreenProps } from '@/navigation/routes'
 import { DrawnNext } from '@/toolkit/screens/DrawnNext'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
@@ -16,6 +16,7 @@ import { AddReview } from '../reviews/AddReview'
 import { CustomerReviews } from '../reviews/CustomerReviews'
 import { useReviews } from '../reviews/useReviews'
 import { isSold } from '../rules/stock'
+import { loadWishlist } from '../wishlist'
 import { About } from './About'
 import { BuyerBar } from './BuyerBar'
 import { ProductLoading } from './ProductLoading'
@@ -28,6 +29,7 @@ import { WaysToGetIt } from './WaysToGetIt'
 /** One product in full, with all that a buyer and its owner can do with it. */
 export default function ProductPage({ route, navigation }: ScreenProps<'productDetail'>) {
   const { product_id, fromProfile } = route.params
+  const dispatch = useAppDispatch()
   const detail = useDetail(productDetails, product_id)
   const reviews = useReviews(product_id)
   const pendingOffer = usePendingOffer(product_id)
@@ -36,12 +38,14 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
   const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
 
   // What is for members only is hidden from guests, like what is gone.
-  const mayBeForMembers = !useUser() && detail.state === 'failed' && !mayRetry(detail)
+  const user = useUser()
+  const mayBeForMembers = !user && detail.state === 'failed' && !mayRetry(detail)
   const refusalText = mayBeForMembers ? 'This is no longer available, or only for members.' : undefined
 
   const reload = () => {
     detail.reload()
     reviews.reload()
+    if (user) void dispatch(loadWishlist())
   }
 
   return (
