@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { updateUserData } from '@/core/session/userSlice'
 import type { UserRecord } from '@/core/types'
 import { createStore } from './store'
@@ -27,20 +27,34 @@ async function start() {
   return store
 }
 
-test('people stay logged in on a phone that is slow to answer, and fails at first', async () => {
+const read = phone.getItem.getMockImplementation()!
+
+beforeEach(async () => {
   const store = await start()
   store.dispatch(updateUserData({ user_id: '7', access_token: 'secret' } as UserRecord))
   await vi.waitFor(async () => expect(await phone.getItem('access_token')).toBe('secret'))
+})
+afterEach(() => void phone.getItem.mockImplementation(read))
 
+test('people stay logged in on a phone that is slow to answer, and fails at first', async () => {
   vi.useFakeTimers()
-  const read = phone.getItem.getMockImplementation()!
   phone.getItem.mockImplementation(async (key) => {
     await new Promise((resolve) => setTimeout(resolve, 6000))
     return read(key)
   })
-  phone.getItem.mockImplementationOnce(read).mockRejectedValueOnce(new Error('Could not decrypt the value'))
+  // Of both storages.
+  for (const _ of [1, 2]) phone.getItem.mockRejectedValueOnce(new Error('Could not read the value'))
   const restarted = start()
   await vi.advanceTimersByTimeAsync(10_000)
   expect((await restarted).getState().user.userData).toMatchObject({ user_id: '7', access_token: 'secret' })
   vi.useRealTimers()
+})
+
+test('a safe that stays shut costs the login, and all else waits for its person', async () => {
+  phone.getItem.mockImplementation(async (key) => {
+    if (key === 'access_token') throw new Error('Could not decrypt the value')
+    return read(key)
+  })
+  const { user } = (await start()).getState()
+  expect(user).toMatchObject({ userData: null, paused: { user_id: '7', access_token: '' } })
 })

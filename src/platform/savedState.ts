@@ -3,9 +3,8 @@ import * as SecureStore from 'expo-secure-store'
 
 const tokenKey = 'access_token'
 
-/** Android's safe fails now and then, and opens when it is asked again. One that stays shut costs the login, and no more. */
-const readToken = (tries = 2): Promise<string | null> =>
-  SecureStore.getItemAsync(tokenKey).catch(() => (tries > 1 ? readToken(tries - 1) : null))
+/** Phones fail to read now and then, and can do it when they are asked again. What is taken for missing would be gone. */
+const read = (ask: () => Promise<string | null>) => ask().catch(ask)
 
 /** What matters here of the saved slices. */
 type Saved = { user?: { userData: { access_token: string } | null } }
@@ -13,12 +12,17 @@ type Saved = { user?: { userData: { access_token: string } | null } }
 /** Stores the persisted slices on the phone. The access token is kept separately, in the phone's secure storage. */
 export const savedState = {
   async getItem(key: string) {
-    const [text, access_token] = await Promise.all([AsyncStorage.getItem(key), readToken()])
+    const [text, access_token] = await Promise.all([
+      read(() => AsyncStorage.getItem(key)),
+      read(() => SecureStore.getItemAsync(tokenKey)).catch(() => null),
+    ])
     if (!text) return null
     const saved = JSON.parse(text) as Saved
-    if (!saved.user?.userData) return saved
-    const userData = access_token ? { ...saved.user.userData, access_token } : null
-    return { ...saved, user: { ...saved.user, userData } }
+    const userData = saved.user?.userData
+    if (!userData) return saved
+    // A safe that stays shut, or that hasn't come along to a new phone, costs the login: all else waits for its person.
+    const login = access_token ? { userData: { ...userData, access_token } } : { userData: null, paused: userData }
+    return { ...saved, user: { ...saved.user, ...login } }
   },
   async setItem(key: string, state: Saved) {
     const { user } = state
