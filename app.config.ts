@@ -35,6 +35,14 @@ const unneededPermissions = [
   'SYSTEM_ALERT_WINDOW',
 ].map((name) => `android.permission.${name}`)
 
+/** What libraries ask an iPhone for, and the App Store's number of why: all of it is for the app's own files and settings. */
+const privacyReasons = [
+  ['DiskSpace', 'E174.1'],
+  ['FileTimestamp', 'C617.1'],
+  ['SystemBootTime', '35F9.1'],
+  ['UserDefaults', 'CA92.1'],
+]
+
 /**
  * What the app opens of the web site. Android would also hand it the rest, such as the page that it sends people to for a
  * newer version of itself.
@@ -68,14 +76,11 @@ const config: ExpoConfig = {
     googleServicesFile: firebaseFiles.ios,
     associatedDomains: [`applinks:${webSite}`, `applinks:www.${webSite}`],
     infoPlist: { ITSAppUsesNonExemptEncryption: false },
-    // The App Store wants a reason for this, and `expo-file-system` comes compiled, without its own.
     privacyManifests: {
-      NSPrivacyAccessedAPITypes: [
-        {
-          NSPrivacyAccessedAPIType: 'NSPrivacyAccessedAPICategoryDiskSpace',
-          NSPrivacyAccessedAPITypeReasons: ['E174.1'],
-        },
-      ],
+      NSPrivacyAccessedAPITypes: privacyReasons.map(([kind, ...reasons]) => ({
+        NSPrivacyAccessedAPIType: `NSPrivacyAccessedAPICategory${kind}`,
+        NSPrivacyAccessedAPITypeReasons: reasons,
+      })),
     },
   },
   android: {
@@ -150,14 +155,18 @@ const config: ExpoConfig = {
     ],
     ['expo-camera', { recordAudioAndroid: false }],
     ['@stripe/stripe-react-native', { enableGooglePay: false, merchantIdentifier: appleMerchantId }],
+    [
+      'expo-build-properties',
+      {
+        ios: {
+          // The compiled ones bring SDWebImage without its privacy manifest, for which the App Store refuses an app.
+          usePrecompiledModules: false,
+          ...(firebaseFiles.ios && { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBMessaging'] }),
+        },
+      },
+    ],
     ...(firebaseFiles.ios
-      ? ([
-          ['@react-native-firebase/app', { ios: { disableSPM: true } }],
-          [
-            'expo-build-properties',
-            { ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBMessaging'] } },
-          ],
-        ] satisfies ExpoConfig['plugins'])
+      ? ([['@react-native-firebase/app', { ios: { disableSPM: true } }]] satisfies ExpoConfig['plugins'])
       : []),
     ...(googleScheme
       ? ([

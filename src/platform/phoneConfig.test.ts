@@ -75,10 +75,9 @@ test('the App Store learns of all that a library needs a reason for', () => {
     const manifest = join(projectRoot, 'node_modules', name, 'ios/PrivacyInfo.xcprivacy')
     return existsSync(manifest) ? (readFileSync(manifest, 'utf8').match(/NSPrivacyAccessedAPICategory\w+/g) ?? []) : []
   })
-  // React Native gives the reasons for these itself.
-  const given = ['FileTimestamp', 'SystemBootTime', 'UserDefaults'].map((kind) => `NSPrivacyAccessedAPICategory${kind}`)
-  const added = exp.ios?.privacyManifests?.NSPrivacyAccessedAPITypes?.map((one) => one.NSPrivacyAccessedAPIType)
-  expect([...given, ...(added ?? [])]).toEqual(expect.arrayContaining(needed))
+  const named = exp.ios?.privacyManifests?.NSPrivacyAccessedAPITypes?.map((one) => one.NSPrivacyAccessedAPIType)
+  expect(needed).not.toEqual([])
+  expect(named).toEqual(expect.arrayContaining(needed))
 })
 
 test('the clock above a white header is dark', () => {
