@@ -43,7 +43,8 @@ test('people stay logged in on a phone that is slow to answer, and fails at firs
     return read(key)
   })
   // Of both storages.
-  for (const _ of [1, 2]) phone.getItem.mockRejectedValueOnce(new Error('Could not read the value'))
+  const failure = new Error('Could not read the value')
+  phone.getItem.mockRejectedValueOnce(failure).mockRejectedValueOnce(failure)
   const restarted = start()
   await vi.advanceTimersByTimeAsync(10_000)
   expect((await restarted).getState().user.userData).toMatchObject({ user_id: '7', access_token: 'secret' })
