@@ -142,6 +142,19 @@ test('a photo that cannot be read is refused at once, and the others are taken',
   await expectTiles(field, ['photo', 'video', 'photo'])
 })
 
+test('a phone keeps no more of chosen photos and videos than is sent', { tag: '@phones' }, async ({ page, visit }) => {
+  await visit('/components/media')
+  const field = group(page, 'A post')
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Photo', photos.slice(0, 1))
+  await expectTiles(field, ['photo', 'video', 'photo'])
+  await field.getByLabel('Add Image').click()
+  await pick(page, 'Choose Video', [video])
+  await expectTiles(field, ['photo', 'video', 'photo', 'video'])
+  const kept = await page.evaluate<string[]>('[...phone.files.keys()]')
+  expect(kept.map((uri) => uri.split('.').at(-1)).sort()).toEqual(['jpg', 'jpg', 'mp4'])
+})
+
 test('a form waits for chosen photos until they are in it, however long they take to prepare', async ({
   page,
   visit,

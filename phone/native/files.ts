@@ -1,8 +1,7 @@
-/**
- * The phone's files, by their addresses. The app asks for them without waiting, so they lie in memory, and a copy outlives
- * the app.
- */
-const files = new Map<string, Blob>()
+import { phone } from './phone'
+
+/** The app asks for its files without waiting, so they lie in memory, and a copy outlives the app. */
+const { files } = phone
 
 const answerTo = <Result>(request: IDBRequest<Result>) =>
   new Promise<Result>((resolve, reject) => {
@@ -39,10 +38,14 @@ export function writeFile(uri: string, content: Blob) {
 export const keepFile = (content: Blob, ending: string, folder = cacheFolder) =>
   writeFile(`${folder}/${crypto.randomUUID()}.${ending}`, content)
 
+export function deleteFile(uri: string) {
+  if (!files.delete(uri)) throw new Error(`uri '${uri}' does not exist`)
+  void inCopy('readwrite').then((kept) => kept.delete(uri))
+}
+
 export function moveFile(uri: string, folder: string) {
   const moved = writeFile(`${folder.replace(/\/$/, '')}/${uri.split('/').at(-1)}`, readFile(uri))
-  files.delete(uri)
-  void inCopy('readwrite').then((kept) => kept.delete(uri))
+  deleteFile(uri)
   return moved
 }
 
@@ -59,6 +62,7 @@ const shown = new Map<string, string>()
 /** An address by which the page can show a file, or something from the net. There is nothing at any other. */
 export function pageAddress(uri: string) {
   if (/^(https?|data):/.test(uri)) return uri
-  if (hasFile(uri) && !shown.has(uri)) shown.set(uri, URL.createObjectURL(readFile(uri)))
-  return shown.get(uri) ?? 'data:,'
+  if (!hasFile(uri)) return 'data:,'
+  if (!shown.has(uri)) shown.set(uri, URL.createObjectURL(readFile(uri)))
+  return shown.get(uri)!
 }

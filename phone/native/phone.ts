@@ -14,6 +14,8 @@ export const phone = {
   hasFewPhotos: false,
   /** What the app has asked its screen reader to say. */
   said: [] as string[],
+  /** All that it keeps, by address. */
+  files: new Map<string, Blob>(),
   /** Whether what lies in the cloud can't be loaded from there. */
   isCloudAway: false,
   /** Chooses in an iPhone's menus. By itself, it takes the first way that leads on. */

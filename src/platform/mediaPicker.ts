@@ -33,6 +33,8 @@ async function scaleDown({ uri, width, height }: ImagePicker.ImagePickerAsset): 
   if (Math.max(width, height) > longestSide)
     photo.resize(width > height ? { width: longestSide } : { height: longestSide })
   const file = await (await photo.renderAsync()).saveAsync({ compress, format: SaveFormat.JPEG })
+  // The phone's copy of the whole photo, which would stay. Any other address is the photo itself.
+  if (uri.startsWith('file:')) new File(uri).delete()
   return { uri: file.uri, name: nameOf(file.uri) }
 }
 

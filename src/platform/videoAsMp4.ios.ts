@@ -12,6 +12,7 @@ export async function videoAsMp4(uri: string, milliseconds: number) {
     // It lies among the app's documents, which stay for good. The phone empties the cache, where all else is that was picked.
     const film = new File(outputPath)
     await film.move(Paths.cache)
+    new File(uri).delete()
     return film.uri
   } catch {
     return uri

@@ -143,7 +143,12 @@ async function loads(address: string) {
 }
 
 export const expoModules = {
-  ExpoImage: { prefetch: async (addresses: string[]) => !(await Promise.all(addresses.map(loads))).includes(false) },
+  ExpoImage: {
+    async prefetch(addresses: string[]) {
+      if (addresses.includes('')) throw new Error('Must not be null or empty')
+      return !(await Promise.all(addresses.map(loads))).includes(false)
+    },
+  },
   ExponentImagePicker: {
     getCameraPermissionsAsync: camera.get,
     requestCameraPermissionsAsync: camera.request,

@@ -1,6 +1,6 @@
 /** What the app stores: small texts in the page's own storage, and files. */
 import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
-import { cacheFolder, documentFolder, hasFile, moveFile, pageAddress, readFile, writeFile } from '../files'
+import { cacheFolder, deleteFile, documentFolder, hasFile, moveFile, pageAddress, readFile, writeFile } from '../files'
 
 type Done<Result = void> = (errors: null, result?: Result) => void
 
@@ -59,6 +59,9 @@ class FileSystemFile extends SharedObject<Record<never, never>> {
   }
   async move({ uri }: { uri: string }) {
     this.uri = moveFile(this.uri, uri)
+  }
+  delete() {
+    deleteFile(this.uri)
   }
   validatePath() {
     if (!this.uri.startsWith('file:///')) throw new Error(`Not a file's address: ${this.uri}`)

@@ -37,7 +37,7 @@ function askForRows<Sent, Thing extends object, Row extends Thing>(
   return async (reason, before) => {
     const askedAt = moment()
     const outcome = await loadPages({ ...paging, idOf: kind.idOf, isRemoved }, reason, before, (rows) => {
-      if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) ?? []))
+      if (pictureOf && !before) preloadPictures(rows.slice(0, firstPictures).flatMap((row) => pictureOf(row) || []))
       dispatch(kind.arrived(rows, askedAt))
     })
     // That there are no more rows is no error to tell.
