@@ -43,6 +43,15 @@ test('a sideways swipe turns a hub’s pages, as far as there are any', async ({
   }
 })
 
+test('a finger that moves a slider’s knob keeps it, however it wavers', async ({ page, visit }) => {
+  await visit('/components/choices')
+  const miles = page.getByRole('slider', { name: 'Miles' })
+  await miles.evaluate((slider) => slider.scrollIntoView({ block: 'center' }))
+  const { x, y, width } = (await miles.boundingBox())!
+  await swipe(page, [x + 20, y + 5], [x + width, y + 60])
+  await expect(page.getByText('Within 100 miles')).toBeVisible()
+})
+
 test('links inside a text answer the return key', async ({ page, context, visit }) => {
   onlyInBrowsers('a focus on links')
   await visit('/components/records')

@@ -80,47 +80,58 @@ interface Props extends Moves {
  */
 export function SliderTrack({ scale, from, to, onGrab, onChange, onRelease, control, children }: Props) {
   const line = useRef({ left: 0, width: 0 })
-  const finger = useRef({ x: 0, y: 0, isSliding: false, hasMoved: false })
+  const start = useRef({ x: 0, y: 0 })
 
   const valueAt = ({ nativeEvent }: GestureResponderEvent) => {
     const { left, width } = line.current
     const share = (nativeEvent.pageX - left - knob / 2) / (width - knob)
     return within(scale, Math.round(scale.min + share * (scale.max - scale.min)))
   }
+  const wayOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({
+    across: Math.abs(pageX - start.current.x),
+    down: Math.abs(pageY - start.current.y),
+  })
   const grab = ({ nativeEvent: { pageX, pageY, locationX } }: GestureResponderEvent) => {
     line.current.left = pageX - locationX
-    finger.current = { x: pageX, y: pageY, isSliding: false, hasMoved: false }
+    start.current = { x: pageX, y: pageY }
     onGrab?.()
   }
-  const follow = (event: GestureResponderEvent) => {
-    const across = Math.abs(event.nativeEvent.pageX - finger.current.x)
-    const down = Math.abs(event.nativeEvent.pageY - finger.current.y)
-    if (Math.max(across, down) > slop) finger.current.hasMoved = true
-    if (across > Math.max(down, slop)) finger.current.isSliding = true
-    if (finger.current.isSliding) onChange(valueAt(event))
+  const slides = (event: GestureResponderEvent) => {
+    const { across, down } = wayOf(event)
+    return across > Math.max(down, slop)
   }
   const release = (event: GestureResponderEvent) => {
-    if (finger.current.hasMoved && !finger.current.isSliding) return
     onChange(valueAt(event))
     onRelease?.(valueAt(event))
+  }
+  const tap = (event: GestureResponderEvent) => {
+    const { across, down } = wayOf(event)
+    if (Math.max(across, down) <= slop) release(event)
   }
 
   return (
     <View
-      {...control}
-      onLayout={({ nativeEvent }) => void (line.current.width = nativeEvent.layout.width)}
-      onStartShouldSetResponder={() => true}
-      onResponderTerminationRequest={() => !finger.current.isSliding}
-      onResponderGrant={grab}
-      onResponderMove={follow}
+      onMoveShouldSetResponder={slides}
+      // Only with this answer does Android let no page scroll under the finger, and take it away.
+      onResponderGrant={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderMove={(event) => onChange(valueAt(event))}
       onResponderRelease={release}
-      onResponderTerminate={() => finger.current.isSliding && onRelease?.(to)}
-      style={[styles.area, Platform.OS === 'web' && styles.inBrowser]}
+      onResponderTerminate={() => onRelease?.(to)}
     >
-      <View pointerEvents="none" style={styles.line} />
-      <View pointerEvents="none" style={styles.way}>
-        <View style={[styles.chosen, { left: `${shareOf(scale, from)}%`, right: `${100 - shareOf(scale, to)}%` }]} />
-        {children}
+      <View
+        {...control}
+        onLayout={({ nativeEvent }) => void (line.current.width = nativeEvent.layout.width)}
+        onStartShouldSetResponder={() => true}
+        onResponderGrant={grab}
+        onResponderRelease={tap}
+        style={[styles.area, Platform.OS === 'web' && styles.inBrowser]}
+      >
+        <View pointerEvents="none" style={styles.line} />
+        <View pointerEvents="none" style={styles.way}>
+          <View style={[styles.chosen, { left: `${shareOf(scale, from)}%`, right: `${100 - shareOf(scale, to)}%` }]} />
+          {children}
+        </View>
       </View>
     </View>
   )
