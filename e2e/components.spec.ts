@@ -52,6 +52,17 @@ test('a finger that moves a slider’s knob keeps it, however it wavers', async 
   await expect(page.getByText('Within 100 miles')).toBeVisible()
 })
 
+test('the arrow over the last tab goes once that is in sight', async ({ page, visit }) => {
+  await visit('/components/choices')
+  const first = page.getByRole('tab', { name: 'PRODUCTS' })
+  await first.evaluate((tab) => tab.scrollIntoView({ block: 'center' }))
+  const y = (await first.boundingBox())!.y + 20
+  const more = page.getByRole('button', { name: 'More tabs' })
+  await expect(more).toBeVisible()
+  for (let times = 0; times < 3; times++) await swipe(page, [340, y], [20, y])
+  await expect(more).toBeHidden()
+})
+
 test('links inside a text answer the return key', async ({ page, context, visit }) => {
   onlyInBrowsers('a focus on links')
   await visit('/components/records')

@@ -17,6 +17,7 @@ export class Scroller extends Box {
   private isMoving = false
   /** What jumps, as when a flow looks for a button, rolls no further. */
   private rolls = false
+  private lastWord = 0
 
   protected override create() {
     const element = super.create()
@@ -55,6 +56,10 @@ export class Scroller extends Box {
     if (!this.isMoving && this.isTouched) this.tell('topScrollBeginDrag')
     this.isMoving = true
     this.rolls ||= this.isTouched
+    // What comes too soon after the last word is never told, not even where the list comes to rest.
+    const { scrollEventThrottle: pause = 0 } = this.props
+    if (pause >= Math.max(17, performance.now() - this.lastWord)) return
+    this.lastWord = performance.now()
     this.tell('topScroll')
   }
 

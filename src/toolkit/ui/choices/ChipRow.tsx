@@ -39,7 +39,7 @@ export function ChipRow({ children, ref }: { children: ReactNode; ref?: Ref<Scro
       style={{ marginVertical: -2 }}
       onLayout={({ nativeEvent }) => void (seen.current.width = nativeEvent.layout.width)}
       onScroll={({ nativeEvent }) => void (seen.current.offset = nativeEvent.contentOffset.x)}
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
     >
       <RowOfChips value={reveal}>{children}</RowOfChips>
     </SidewaysScroll>

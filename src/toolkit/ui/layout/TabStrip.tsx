@@ -48,7 +48,8 @@ export function TabStrip<Value extends string>({ items, value: chosen, onChange,
         onLayout={({ nativeEvent }) => setSeen({ ...seen, width: nativeEvent.layout.width })}
         onContentSizeChange={setWidth}
         onScroll={({ nativeEvent }) => setSeen({ ...seen, offset: nativeEvent.contentOffset.x })}
-        scrollEventThrottle={100}
+        // Phones drop what comes sooner, also the last word: an arrow would stay over the last tab.
+        scrollEventThrottle={16}
       >
         {items.map(({ label, value, icon, count = 0 }) => {
           const isChosen = value === chosen
