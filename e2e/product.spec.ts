@@ -3,6 +3,7 @@ import { feedcategoriesApi, productApi, settingsApi, wishlistApi } from '@/core/
 import { people } from '../server/features/accounts/demoPeople'
 import { videoListingId } from '../server/features/product/demo/demoVideoListing'
 import { photoFolder } from '../server/storage/neighbourhood'
+import { swipe } from './gestures'
 import {
   expect,
   expectAccessible,
@@ -67,7 +68,7 @@ test('the page waits for the product alone, and shows all of it', async ({ page,
   await expectAccessible(page)
 })
 
-test('a video plays in the viewer, and the page keeps its slide', async ({ page, signIn }) => {
+test('a video plays in the viewer, a swipe leaves it, and the page keeps its slide', async ({ page, signIn }) => {
   await signIn('amara', `/productDetail/${videoListingId}`)
   await press(page, 'Photo 1 of 2')
   const viewer = page.getByRole('dialog')
@@ -79,6 +80,8 @@ test('a video plays in the viewer, and the page keeps its slide', async ({ page,
     .toBeGreaterThan(0)
   await expect(viewer.getByText('Video is buffering')).toBeHidden()
 
+  await swipe(page, [100, 350], [300, 350])
+  await expect(viewer.getByText('1/2')).toBeVisible()
   await page.goBack()
   await expect(viewer).toBeHidden()
   await expect(button(page, 'Photo 1 of 2')).toBeInViewport({ ratio: 0.9 })

@@ -7,7 +7,8 @@ import { GestureHandlerWebDelegate } from 'react-native-gesture-handler/lib/modu
 import Interactions from 'react-native-gesture-handler/lib/module/web/tools/InteractionManager'
 import Handlers from 'react-native-gesture-handler/lib/module/web/tools/NodeManager'
 import { tell } from './bridge'
-import { viewOf, type Props } from './View'
+import { isIos } from './system'
+import { viewOf, type Props, type View } from './View'
 
 const kinds: Record<string, new (delegate: object) => object> = {
   LongPressGestureHandler: LongPress,
@@ -19,6 +20,12 @@ const kinds: Record<string, new (delegate: object) => object> = {
 function configure(tag: number, config: Props) {
   Handlers.getHandler(tag).updateGestureConfig(config)
   Interactions.instance.configureInteractions(Handlers.getHandler(tag), config)
+}
+
+/** Android hears gestures only within the library's own root, and a window needs one of its own. */
+function isHeard(view: View | null): boolean {
+  if (isIos || view?.type === 'RNGestureHandlerRootView') return true
+  return view !== null && view.type !== 'RCTModalHostView' && isHeard(view.parent)
 }
 
 const listeners = {
@@ -35,7 +42,11 @@ export const RNGestureHandlerModule = {
     configure(tag, config)
   },
   updateGestureHandler: configure,
-  attachGestureHandler: (tag: number, view: number) => Handlers.getHandler(tag).init(viewOf(view)!.element, listeners),
+  attachGestureHandler(tag: number, number: number) {
+    const view = viewOf(number)!
+    if (!isHeard(view)) throw new Error('Android hears no gesture outside a GestureHandlerRootView.')
+    Handlers.getHandler(tag).init(view.element, listeners)
+  },
   dropGestureHandler: (tag: number) => Handlers.dropGestureHandler(tag),
   flushOperations() {},
 }

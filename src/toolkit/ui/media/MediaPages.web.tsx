@@ -1,10 +1,8 @@
 import { useState, type CSSProperties, type MouseEvent } from 'react'
 import type { Media } from '@/toolkit/rules/media'
 import { Pager } from '../layout/Pager'
-import type { MediaPagesProps } from './mediaPagesProps'
+import { zoom, type MediaPagesProps } from './mediaPagesProps'
 import { VideoPage } from './VideoPage'
-
-const zoom = 2.5
 
 export const MediaPages = ({ media, index, onIndexChange }: MediaPagesProps) => (
   <Pager
