@@ -5,7 +5,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, openRoute, press, pushesReach, test, toast } from './harness'
+import { expect, openRoute, openTab, press, pushesReach, test, toast } from './harness'
 import { button, dialog, field, group, heading, shown } from './locators'
 import {
   applyPromo,
@@ -364,6 +364,14 @@ test('a form can be sent while the keyboard is open', { tag: '@phones' }, async 
   await page.goto('/')
   await page.getByLabel('Zipcode').click()
   await expectAbove(260, button(page, 'Save Location'))
+})
+
+test('a page to choose from ends above the keyboard', { tag: '@phones' }, async ({ page, signIn }) => {
+  await signIn('amara')
+  await openTab(page, 'Event')
+  await press(page, 'Category')
+  await dialog(page).getByRole('textbox').click()
+  await expectAbove(300, button(page, 'DONE'))
 })
 
 test('a button and a toast stay above a keyboard that grows', { tag: '@phones' }, async ({ page, signIn }) => {

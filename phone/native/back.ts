@@ -3,6 +3,7 @@ import { pause } from './pause'
 import { isIos } from './system'
 import { moveAcross, onMoveAcross, tap } from './touches'
 import { View, viewAt } from './View'
+import { closeKeyboard } from './views/fields'
 import { Screen, Stack } from './views/screens'
 import { openWindow } from './views/windows'
 
@@ -74,6 +75,8 @@ onMoveAcross((touched) => {
 /** Android's key, or what comes closest on an iPhone. Says so where people have no such way there. */
 export async function pressBack() {
   if (isIos) return backOnIphone()
+  // Whoever writes presses it twice.
+  if (closeKeyboard()) await pause(0)
   const window = openWindow()
   if (window) viewAt(window)!.emit('topRequestClose')
   else tell('hardwareBackPress')

@@ -17,7 +17,12 @@ let keyboardHeight = 0
  * a field without that have a keyboard of their own.
  */
 let tapped: Node | null = null
-addEventListener('pointerdown', ({ target }) => void (tapped = target as Node), true)
+function touch({ target }: Event) {
+  tapped = target as Node
+  // The keyboard may have been closed over it.
+  if (focused) takeFocus(focused)
+}
+addEventListener('pointerdown', touch, true)
 
 const state = { duration: 0, target: -1, type: 'default', appearance: 'light' }
 
@@ -61,6 +66,12 @@ export function loseFocus(field: Box) {
   focused = null
   // Another field may be about to take it.
   setTimeout(() => focused || moveKeyboard(0))
+}
+/** As Android's key does, which leaves the focus where it is. Says whether it was open. */
+export function closeKeyboard() {
+  const wasOpen = keyboardHeight > 0
+  moveKeyboard(0)
+  return wasOpen
 }
 
 const inputModes: Record<string, string> = {

@@ -57,7 +57,7 @@ export function LocationPicker({ visible, onClose, purpose, vendors, value, onCh
   }
 
   return (
-    <ModalContainer label={title} visible={visible} onClose={onClose} onClosed={() => setTouched(null)}>
+    <ModalContainer aboveKeyboard label={title} visible={visible} onClose={onClose} onClosed={() => setTouched(null)}>
       <HeaderBar title={title} hasLongTitle hasBack={false} />
       <Row padX={16} padY={12}>
         <SearchField placeholder={placeholder} value={search} onChange={setSearch} />

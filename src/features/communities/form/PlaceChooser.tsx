@@ -48,7 +48,7 @@ export function PlaceChooser({ title, placeholder, places, request, chosen, onPi
   const { bottom } = useSafeAreaInsets()
 
   return (
-    <ModalContainer label={title} onClosed={() => setTyped('')} {...overlay}>
+    <ModalContainer aboveKeyboard label={title} onClosed={() => setTyped('')} {...overlay}>
       <HeaderBar title={title} right={<AppButton kind="header" label="Save" onPress={onSave} />} />
       {placeholder && (
         <Row padX={edge} padY={8}>

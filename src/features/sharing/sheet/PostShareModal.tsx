@@ -94,7 +94,13 @@ export function PostShareModal({ item, onEnd }: Props) {
   const choose = (now: ShareChoice) => isSending || !mine || setChanged({ ...mine, now })
 
   return (
-    <ModalContainer label={title} visible={visible} onClose={() => isSending || end('onBack')} onClosed={onClosed}>
+    <ModalContainer
+      aboveKeyboard
+      label={title}
+      visible={visible}
+      onClose={() => isSending || end('onBack')}
+      onClosed={onClosed}
+    >
       <HeaderBar title={title} hasLongTitle hasBack={false} right={<ShareHelp />} />
       {choice ? (
         <List

@@ -54,7 +54,7 @@ export function CategorySheet<Item extends Category>(props: Props<Item>) {
     />
   )
   return (
-    <ModalContainer label={title} visible={visible} onClose={onClose} onClosed={tidyUp}>
+    <ModalContainer aboveKeyboard label={title} visible={visible} onClose={onClose} onClosed={tidyUp}>
       <HeaderBar title={title} hasBack={false} right={<IconButton icon="x" label="Close" onPress={onClose} />} />
       {request && !list.items.length ? (
         <Placeholder request={request} skeleton={<CategorySkeletons hasPictures={false} />}>

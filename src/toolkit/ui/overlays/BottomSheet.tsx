@@ -30,7 +30,7 @@ interface Props extends OverlayProps {
   otherAction?: { label: string; onPress: () => void }
   /** A cross that closes the sheet, in the place of the link. */
   hasCross?: boolean
-  /** Fixed height of the whole sheet; by default it fits its content. */
+  /** Fixed height of the whole sheet, above the phone's own buttons; by default it fits its content. */
   height?: DimensionValue
   children: ReactNode
 }
@@ -44,6 +44,7 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
   const [size, setSize] = useState(window.height)
   // Toasts stand above the sheet, where they cover none of its choices, if there is room.
   const hasRoomAbove = window.height - size > insets.top + 96
+  const fixed = typeof height === 'number' ? height + insets.bottom : height
 
   return (
     <Overlay {...overlay} label={title ?? 'Menu'}>
@@ -55,7 +56,7 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
               <Animated.View
                 accessibilityViewIsModal
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
-                style={[styles.sheet, { height, paddingBottom: end, transform: [{ translateY }] }]}
+                style={[styles.sheet, { height: fixed, paddingBottom: end, transform: [{ translateY }] }]}
               >
                 <View {...dragToClose(progress, size, onClose)} style={head}>
                   <Touch

@@ -44,7 +44,9 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
         const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
         return (
           <>
-            <AboveKeyboard style={[styles.place, { paddingVertical: Math.max(top, bottom, 16) }]}>
+            <AboveKeyboard
+              style={[styles.place, { paddingTop: Math.max(top, 16), paddingBottom: Math.max(bottom, 16) }]}
+            >
               <Animated.View
                 accessibilityViewIsModal
                 style={[styles.box, { opacity: progress, transform: [{ scale }] }]}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, useWindowDimensions } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
+import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { Overlay, type OverlayProps } from './Overlay'
 import { OverlayHosts } from './OverlayHosts'
 import { OwnToasts } from './ToastHost'
@@ -8,6 +9,8 @@ import { OwnToasts } from './ToastHost'
 interface Props extends OverlayProps {
   /** The name of the page, for screen readers. */
   label: string
+  /** Lets the page end where the keyboard begins. Only a `KeyboardPage` sees to that by itself. */
+  aboveKeyboard?: boolean
   children: ReactNode
 }
 
@@ -15,7 +18,7 @@ interface Props extends OverlayProps {
 const barOfButtons = 60
 
 /** A full page above the screen, with toasts and alerts above it. */
-export function ModalContainer({ children, ...overlay }: Props) {
+export function ModalContainer({ aboveKeyboard, children, ...overlay }: Props) {
   const { height } = useWindowDimensions()
   return (
     <Overlay {...overlay} dismissable={false}>
@@ -25,7 +28,7 @@ export function ModalContainer({ children, ...overlay }: Props) {
           <>
             <Animated.View accessibilityViewIsModal style={[styles.page, { transform: [{ translateY }] }]}>
               <OwnToasts />
-              {children}
+              {aboveKeyboard ? <AboveKeyboard style={{ flex: 1 }}>{children}</AboveKeyboard> : children}
             </Animated.View>
             <OverlayHosts active={overlay.visible} bar={barOfButtons} />
           </>
