@@ -56,6 +56,7 @@ function draw(node: ShadowNode) {
 function remove({ view, children }: ShadowNode) {
   for (const child of children) remove(child)
   view.removed()
+  drawnAs.delete(view)
   view.node?.getParent()?.removeChild(view.node)
   view.parent = null
   view.element.remove()

@@ -34,18 +34,23 @@ export const engineLoaded = loadYoga().then((loaded) => {
   config.setPointScaleFactor(3)
 })
 
+/** React may put a removed view back, as long as it knows of it. */
+const forgotten = new FinalizationRegistry((node: Node) => node.free())
+
 /** `measure` gives the size of what the view draws by itself, such as text, in the width that there is. */
-export function createNode(measure?: (most: number) => Size) {
+export function createNode<Drawn extends View>(view: Drawn, measure?: (this: Drawn, most: number) => Size) {
   const node = yoga.Node.create(config)
-  if (measure)
-    node.setMeasureFunc((widest, widthMode, highest, heightMode) => {
-      const most = widthMode === MeasureMode.Undefined ? Infinity : widest
-      const { width, height } = measure(most)
-      return {
-        width: Math.min(width, most),
-        height: heightMode === MeasureMode.Undefined ? height : Math.min(height, highest),
-      }
-    })
+  forgotten.register(view, node)
+  if (!measure) return node
+  const measured = new WeakRef(view)
+  node.setMeasureFunc((widest, widthMode, highest, heightMode) => {
+    const most = widthMode === MeasureMode.Undefined ? Infinity : widest
+    const { width, height } = measure.call(measured.deref()!, most)
+    return {
+      width: Math.min(width, most),
+      height: heightMode === MeasureMode.Undefined ? height : Math.min(height, highest),
+    }
+  })
   return node
 }
 
@@ -109,7 +114,8 @@ export function nest(outer: View, inner: View, place: number) {
 
 /** Keeps a view as large as the screen. */
 export function fillScreen(view: View) {
-  const fill = () => view.set({ width: innerWidth, height: innerHeight })
+  const filling = new WeakRef(view)
+  const fill = () => filling.deref()?.set({ width: innerWidth, height: innerHeight })
   fill()
   addEventListener('resize', fill)
 }
@@ -136,7 +142,7 @@ export function layOut() {
   for (const root of roots) {
     const { node } = root
     if (!node!.isDirty()) continue
-    node!.calculateLayout(innerWidth, innerHeight, Direction.LTR)
+    node!.calculateLayout(undefined, undefined, Direction.LTR)
     placeIn(root)
   }
 }

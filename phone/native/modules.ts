@@ -18,7 +18,7 @@ import { isIos } from './system'
 
 /** What the phone tells of its screen. Android counts its dots, of which a point has one here. */
 function dimensions() {
-  const size = { width: innerWidth, height: innerHeight, fontScale: 1 }
+  const size = { width: innerWidth, height: innerHeight, fontScale: phone.fontScale }
   const dots = { ...size, densityDpi: 480, scale: 1 }
   return isIos
     ? { window: { ...size, scale: 3 }, screen: { ...size, scale: 3 } }

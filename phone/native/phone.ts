@@ -8,6 +8,8 @@ export const phone = {
   startLink: location.pathname === '/' ? null : `https://www.vicinora.example${location.pathname}${location.search}`,
   /** What the system covers: an iPhone's notch and the line at its foot, or Android's clock and three buttons. */
   safeArea: isIos ? { top: 59, right: 0, bottom: 34, left: 0 } : { top: 24, right: 0, bottom: 48, left: 0 },
+  /** How many times as large people want their letters. */
+  fontScale: 1,
   /** What people don't agree to when the phone asks. */
   refused: new Set<Permission>(),
   /** Whether an iPhone shows the app a few chosen photos only. */
@@ -21,7 +23,8 @@ export const phone = {
   /** Chooses in an iPhone's menus. By itself, it takes the first way that leads on. */
   choose: (options: string[], cancel: number) => options.findIndex((_, place) => place !== cancel),
 }
-Object.assign(globalThis, { phone })
+// A flow may have decided before the page was there.
+Object.assign(globalThis, { phone: Object.assign(phone, Reflect.get(globalThis, 'phone')) })
 
 /** Tells this phone from others. */
 export const deviceId = (localStorage.device ??= crypto.randomUUID()) as string

@@ -1,6 +1,8 @@
 import createReactDOMStyle from 'react-native-web/dist/exports/StyleSheet/compiler/createReactDOMStyle'
 import preprocess from 'react-native-web/dist/exports/StyleSheet/preprocess'
 import { isPlace } from './layout'
+import { phone } from './phone'
+import { isIos } from './system'
 import type { Props } from './View'
 
 /** React Native hands colours over as numbers: alpha, red, green, blue. */
@@ -27,6 +29,14 @@ function knows(name: string) {
   return known.get(name)
 }
 
+/** Letters grow as people want, within the app's limit. Android limits them alone, and no lines (`TextAttributeProps.kt`). */
+function enlarge(style: Props, { allowFontScaling = true, maxFontSizeMultiplier: most }: Props) {
+  if (!allowFontScaling) return
+  const letters = most >= 1 ? Math.min(most, phone.fontScale) : phone.fontScale
+  if (style.fontSize) style.fontSize *= letters
+  if (style.lineHeight) style.lineHeight *= isIos ? letters : phone.fontScale
+}
+
 const farBelow = 9e5
 
 /** The page's style for a view, whose properties hold its own among others. */
@@ -36,6 +46,7 @@ export function styleOf(props: Props): Record<string, string> {
     if (props[name] === null || !knows(name)) continue
     style[name] = /color$/i.test(name) ? colorOf(props[name]) : props[name]
   }
+  enlarge(style, props)
   if (Array.isArray(style.boxShadow))
     style.boxShadow = style.boxShadow.map((shadow: Props) => ({ ...shadow, color: colorOf(shadow.color) }))
   // Lists have an anchor far below their rows. A phone scrolls no further for it.

@@ -1,9 +1,10 @@
+import type { Node } from 'yoga-layout/load'
 import { createNode, layOutSoon, setStyle, type Size } from '../layout'
 import { View, type Props } from '../View'
 
 /** The base of all others: it has a place of its own. */
 export class Box extends View {
-  override readonly node = createNode(this.measure?.bind(this))
+  override readonly node: Node = createNode(this, this.measure)
 
   /** The size of what it draws by itself, if that counts. */
   protected measure?(most: number): Size

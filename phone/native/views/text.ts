@@ -7,10 +7,9 @@ const ruler = document.createElement('div')
 ruler.className = 'ruler'
 document.body.append(ruler)
 
-const letters = new Range()
 const sizes = new Map<string, Size>()
 
-/** The room that an element's text takes, in lines no longer than that. */
+/** The room that an element's text takes, in lines no longer than that. One that needs several is as wide as it may be. */
 export function sizeOf(element: HTMLElement, css: object, most: number) {
   const key = JSON.stringify([most, css, element.innerHTML])
   const known = sizes.get(key)
@@ -20,11 +19,9 @@ export function sizeOf(element: HTMLElement, css: object, most: number) {
   if (!copy.innerHTML) copy.append('\u200B')
   copy.style.maxWidth = `${most}px`
   ruler.append(copy)
-  letters.selectNodeContents(copy)
-  const { width: widest, height } = copy.getBoundingClientRect()
-  const isCut = copy.scrollHeight > copy.clientHeight
-  const size = { width: isCut ? widest : Math.min(widest, letters.getBoundingClientRect().width), height }
+  const { width, height } = copy.getBoundingClientRect()
   copy.remove()
+  const size = { width, height }
   sizes.set(key, size)
   return size
 }
@@ -61,6 +58,9 @@ export class Paragraph extends Box {
 export class Span extends View {
   protected override create() {
     return document.createElement('span')
+  }
+  override update(props: Props, before: Props) {
+    super.update({ maxFontSizeMultiplier: this.parent?.props.maxFontSizeMultiplier, ...props }, before)
   }
 }
 
