@@ -5,7 +5,7 @@ import { asFirefox } from './firefox'
 import { expect, expectAccessible, openOn, test } from './harness'
 import { hearComplaints, onPhone } from './phones'
 import { routeExamples } from './routeExamples'
-import { enteredInFront, expectShown, openExample, wayOut, writeEverywhere } from './steps/anyScreen'
+import { enteredInFront, expectShown, openExample, overflowing, wayOut, writeEverywhere } from './steps/anyScreen'
 
 /** A folder for pictures of all screens: `SCREENSHOTS=/tmp/screens npm run e2e -- everyRoute`. */
 const pictures = process.env.SCREENSHOTS
@@ -39,23 +39,6 @@ async function startPhone(browser: Browser, backend: TestBackend, name: Neighbou
   if (!isCutOff) page.on('console', (entry) => entry.type() === 'error' && phone.faults.push(new Error(entry.text())))
   return phone
 }
-
-/** What reaches beyond the sides of the screen, other than in rows that scroll sideways. */
-const overflowing = (page: Page) =>
-  page.evaluate(() => {
-    const scrolls = (element: Element | null): boolean =>
-      element !== null &&
-      ((/auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollWidth > element.clientWidth) ||
-        scrolls(element.parentElement))
-    return Array.from(document.querySelectorAll('button, input, textarea, img, [role], [dir=auto]'))
-      .filter((element) => {
-        const { left, right, width, height } = element.getBoundingClientRect()
-        const isShown = width > 1 && height > 1 && element.checkVisibility({ visibilityProperty: true })
-        return isShown && (left < -1 || right > innerWidth + 1) && !scrolls(element)
-      })
-      .map((element) => element.textContent || element.outerHTML)
-      .slice(0, 3)
-  })
 
 /** Samples to which nothing leads. */
 const sketches = ['ProductList', 'SellerProfileScreen', 'Eventlistlocation']

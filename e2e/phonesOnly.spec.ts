@@ -6,7 +6,8 @@ import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, openRoute, openTab, press, pushesReach, test, toast } from './harness'
-import { button, dialog, field, group, heading, shown } from './locators'
+import { beside, button, dialog, field, group, heading, shown } from './locators'
+import { routeExamples } from './routeExamples'
 import {
   applyPromo,
   chooseCard,
@@ -16,6 +17,7 @@ import {
   toPickUpCheckout,
   toShippingCheckout,
 } from './steps/checkoutPage'
+import { expectShown, openExample, overflowing } from './steps/anyScreen'
 import { chooseEvenings } from './steps/dealPage'
 import { cards } from './steps/feedPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
@@ -225,6 +227,26 @@ test(
     await expect(cards(page)).toHaveCount(0)
     await page.evaluate(`phone.startLink = '${link}'; startApp()`)
     await expect(heading(page, 'Hand-thrown stoneware teapot')).toBeVisible()
+  },
+)
+
+test(
+  'letters twice as large leave amounts whole, and run off no page',
+  { tag: '@phones' },
+  async ({ page, signIn, backend }) => {
+    await page.addInitScript('phone = { fontScale: 2 }')
+    await page.setViewportSize({ width: 360, height: 640 })
+    await signIn('theo')
+    const { CreateDeals, CreateDealMore } = routeExamples.deals!
+    for (const [route, example] of Object.entries({ Payout: {}, CreateDeals, CreateDealMore })) {
+      await openExample(page, backend, route, example!)
+      await expectShown(page, route)
+      expect(await overflowing(page)).toEqual([])
+      if (route !== 'Payout') continue
+      // A line is 40 high.
+      const amount = await beside(page, 'Remaining Payout').boundingBox()
+      expect(amount!.height).toBeLessThan(50)
+    }
   },
 )
 

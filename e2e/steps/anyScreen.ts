@@ -60,6 +60,23 @@ export async function expectShown(page: Page, route: string) {
   await expect.poll(() => isLoading(page), 'it goes on loading').toBe(false)
 }
 
+/** What reaches beyond the sides of the screen, other than in rows that scroll sideways. */
+export const overflowing = (page: Page) =>
+  page.evaluate(() => {
+    const scrolls = (element: Element | null): boolean =>
+      element !== null &&
+      ((/auto|scroll/.test(getComputedStyle(element).overflowX) && element.scrollWidth > element.clientWidth) ||
+        scrolls(element.parentElement))
+    return Array.from(document.querySelectorAll('button, input, textarea, img, [role], [dir=auto]'))
+      .filter((element) => {
+        const { left, right, width, height } = element.getBoundingClientRect()
+        const isShown = width > 1 && height > 1 && element.checkVisibility({ visibilityProperty: true })
+        return isShown && (left < -1 || right > innerWidth + 1) && !scrolls(element)
+      })
+      .map((element) => element.textContent || element.outerHTML)
+      .slice(0, 3)
+  })
+
 /** Writes into each field in sight, and gives whether there was any. Those that take no letters get a number. */
 export async function writeEverywhere(page: Page) {
   const found = page.locator(fields).filter({ visible: true })

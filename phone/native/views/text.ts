@@ -46,6 +46,8 @@ export class Paragraph extends Box {
     const { style } = this.element
     const lines = props.numberOfLines > 0 ? String(props.numberOfLines) : ''
     style.webkitLineClamp = lines
+    // Phones cut a line at its last letter that fits, the page after a whole word.
+    style.wordBreak = lines === '1' ? 'break-all' : ''
     this.element.classList.toggle('clamped', lines !== '')
     this.remeasure()
   }

@@ -18,7 +18,7 @@ export function ResendCode({ resend, label = 'RESEND NEW OTP' }: Props) {
   useEffect(() => holdScreen(key), [key])
   return (
     <Column align="center">
-      <Text>{"Didn't you receive any OTP?"}</Text>
+      <Text align="center">{"Didn't you receive any OTP?"}</Text>
       <AppButton kind="text" label={label} busy={isBusy} onPress={press} />
     </Column>
   )

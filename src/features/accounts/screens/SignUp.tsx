@@ -87,7 +87,7 @@ export default function SignUp({ navigation }: ScreenProps<'signupScreen'>) {
       <LineWithText text="Or Login with" />
       <SocialButtons short />
       <Row justify="center" wrap>
-        <Text>Already have an account?</Text>
+        <Text align="center">Already have an account?</Text>
         <AppButton kind="text" label="Login!" onPress={() => navigation.navigate('userLoginScreen')} />
       </Row>
     </AccountScreen>

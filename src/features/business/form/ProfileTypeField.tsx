@@ -26,7 +26,7 @@ export const ProfileTypeField = ({ value: chosen, onChange, error }: FormField<s
                 onPress={() => onChange(value)}
                 style={[styles.button, isChosen && styles.chosen, !!error && styles.wrong]}
               >
-                <Text variant="heading" weight="semiBold" color={isChosen ? 'white' : 'text'}>
+                <Text variant="heading" weight="semiBold" color={isChosen ? 'white' : 'text'} lines={1}>
                   {label}
                 </Text>
               </Touch>

@@ -42,8 +42,10 @@ export function OptionFields({ option, onChange, error, percentage }: Props) {
         </Column>
       </Row>
       <Column gap={8}>
-        <Row justify="between">
-          <Text variant="title">Choose Your Discount</Text>
+        <Row justify="between" gap={8}>
+          <Text variant="title" style={{ flexShrink: 1 }}>
+            Choose Your Discount
+          </Text>
           <Text variant="title">{discount} %</Text>
         </Row>
         <Slider

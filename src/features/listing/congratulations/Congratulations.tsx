@@ -50,7 +50,9 @@ export default function Congratulations({ route }: ScreenProps<'congratulationSc
           <Text variant="display" lines={1}>
             Congratulations!
           </Text>
-          <Text color="secondary">Your ad will go live shortly ...</Text>
+          <Text color="secondary" align="center">
+            Your ad will go live shortly ...
+          </Text>
         </Column>
         <Row gap={8} wrap justify="center">
           <AppButton kind="text" icon="share" label="Share" onPress={share} />

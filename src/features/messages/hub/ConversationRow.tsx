@@ -24,7 +24,7 @@ export function ConversationRow({ row }: { row: ChatListItem }) {
             <Text weight="bold" lines={1} style={{ flex: 1 }}>
               {name}
             </Text>
-            <Text variant="note" color="secondary">
+            <Text variant="note" color="secondary" lines={1}>
               {date}
             </Text>
           </Row>

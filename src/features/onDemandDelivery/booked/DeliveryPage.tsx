@@ -69,7 +69,9 @@ function Cards({ delivery, version }: { delivery: DeliveryOrderRecord; version: 
     <Column pad={10} gap={10} style={{ marginBottom: bottom }}>
       <DeliveryFacts delivery={delivery}>
         <Row justify="between" gap={16} padY={4}>
-          <Text color="secondary">Delivery Status</Text>
+          <Text color="secondary" style={{ flexShrink: 1 }}>
+            Delivery Status
+          </Text>
           <Column style={{ flexShrink: 1 }}>
             {status && <StatusBadge label={status.name} color={status.color} />}
           </Column>

@@ -58,7 +58,7 @@ export default function TimeStep({ navigation }: ScreenProps<'OnDemandDeliverySe
     <StepPage subtitle="DATE & TIME" hasExit>
       <KeyboardPage gap={16} footer={<FormBar label="Next" busy={form.isBusy} onPress={form.submit} />}>
         <Row justify="between" gap={8}>
-          <Heading>Delivery Date & Time</Heading>
+          <Heading style={{ flexShrink: 1 }}>Delivery Date & Time</Heading>
           <AvailabilityHelp />
         </Row>
         <PickUpPickers

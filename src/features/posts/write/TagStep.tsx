@@ -58,7 +58,7 @@ export default function TagStep({ navigation }: ScreenProps<'FeedAdd2'>) {
         <Divider />
         <Column gap={12}>
           <Row gap={4} align="end">
-            <Heading>Tag to your post</Heading>
+            <Heading style={{ flexShrink: 1 }}>Tag to your post</Heading>
             <Text variant="note" color="secondary" style={{ paddingBottom: 3 }}>
               (1 max)
             </Text>

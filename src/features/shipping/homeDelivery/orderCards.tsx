@@ -52,7 +52,9 @@ export function OrderSummary({ order, onProduct }: { order: Order; onProduct: ()
         )}
         <Divider />
         <Row justify="between" gap={16}>
-          <Text color="secondary">Order Status</Text>
+          <Text color="secondary" style={{ flexShrink: 1 }}>
+            Order Status
+          </Text>
           {status && <StatusBadge label={status.name} color={status.color} />}
         </Row>
         <HandOverCode order={order} role="buyer" />

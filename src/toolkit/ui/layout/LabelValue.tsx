@@ -11,32 +11,41 @@ export interface LabelValueProps {
   look?: 'bold' | 'tag'
 }
 
-export const LabelValue = ({ label, value, total, look }: LabelValueProps) => (
-  <Row
-    gap={16}
-    justify="between"
-    padY={total ? 8 : 0}
-    style={total ? { minHeight: 44, marginTop: 6, borderTopWidth: 1, borderColor: colors.hairline } : { minHeight: 28 }}
-  >
-    <Text variant={total ? 'heading' : 'body'} color={total ? 'text' : 'secondary'} style={total && { flexShrink: 1 }}>
-      {label}
-    </Text>
-    {look === 'tag' ? (
-      <Row ground="good" radius="field" padX={8} padY={2}>
-        <Text variant="note" weight="semiBold" color="white">
-          {value}
-        </Text>
-      </Row>
-    ) : (
+export function LabelValue({ label, value, total, look }: LabelValueProps) {
+  // An amount, a day or a number stays on one line, and its label gives way.
+  const isWhole = total || String(value).length <= 12
+  return (
+    <Row
+      gap={16}
+      justify="between"
+      padY={total ? 8 : 0}
+      style={
+        total ? { minHeight: 44, marginTop: 6, borderTopWidth: 1, borderColor: colors.hairline } : { minHeight: 28 }
+      }
+    >
       <Text
         variant={total ? 'heading' : 'body'}
-        weight={look}
-        align="right"
-        // A total stays on one line, and its label gives way.
-        style={{ flexShrink: total ? 0 : 1, fontVariant: ['tabular-nums'] }}
+        color={total ? 'text' : 'secondary'}
+        style={{ flexShrink: isWhole ? 1 : 0 }}
       >
-        {value}
+        {label}
       </Text>
-    )}
-  </Row>
-)
+      {look === 'tag' ? (
+        <Row ground="good" radius="field" padX={8} padY={2}>
+          <Text variant="note" weight="semiBold" color="white">
+            {value}
+          </Text>
+        </Row>
+      ) : (
+        <Text
+          variant={total ? 'heading' : 'body'}
+          weight={look}
+          align="right"
+          style={{ flexShrink: isWhole ? 0 : 1, fontVariant: ['tabular-nums'] }}
+        >
+          {value}
+        </Text>
+      )}
+    </Row>
+  )
+}

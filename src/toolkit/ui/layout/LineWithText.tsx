@@ -9,7 +9,7 @@ const line = <View style={{ flex: 1, height: 1, backgroundColor: colors.hairline
 export const LineWithText = ({ text }: { text: string }) => (
   <Row gap={12}>
     {line}
-    <Text variant="note" color="secondary">
+    <Text variant="note" color="secondary" align="center" style={{ flexShrink: 1 }}>
       {text}
     </Text>
     {line}
