@@ -3,16 +3,14 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
-  useInsertionEffect,
   useLayoutEffect,
   useRef,
   useState,
   type ReactElement,
   type ReactNode,
   type Ref,
-  type RefObject,
 } from 'react'
-import { Platform, StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
+import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useChanged, type ChangingKind } from '@/core/store/useChanged'
 import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
@@ -31,6 +29,7 @@ import { OrderedCell } from './OrderedCell'
 import { PullToReload } from './PullToReload'
 import { Advertisement } from './sponsored/Advertisement'
 import { SuggestedDataComponent } from './sponsored/SuggestedDataComponent'
+import { usePlace, type Place } from './usePlace'
 
 /** What `useList` returns. For rows that a slice keeps, join them with their `useRequest`: `{ ...request, rows }`. */
 export interface ListContent<Row extends object> extends Loading {
@@ -47,7 +46,8 @@ const layouts = {
   grid: { columns: 2, edge: 8, gap: 6, top: 0, ground: 'surface' },
 } as const
 
-export type ListRef<Row> = FlashListRef<MixedRow<Row>>
+export type ListRef = Pick<FlashListRef<unknown>, 'getAbsoluteLastScrollOffset' | 'scrollToOffset'> &
+  Pick<Place, 'scrollToTop'>
 
 export interface ListProps<Row extends object> {
   list: ListContent<Row>
@@ -70,7 +70,7 @@ export interface ListProps<Row extends object> {
   /** Space for a header that lies over the list. */
   topInset?: number
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
-  ref?: Ref<ListRef<Row>>
+  ref?: Ref<ListRef>
 }
 
 const plainRows = <SkeletonRows />
@@ -102,9 +102,9 @@ export function List<Row extends object>({
   const hasShapes = list.state === 'loading' && skeleton !== plainRows
   const drawDistance = useDrawDistance(hasRows)
   useGuardedRemoval(rows.length)
-  const drawn = useRef<ListRef<Row>>(null)
-  useImperativeHandle(ref, () => drawn.current as ListRef<Row>)
+  const drawn = useRef<FlashListRef<MixedRow<Row>>>(null)
   const place = usePlace(drawn, rows)
+  useImperativeHandle(ref, () => ({ ...(drawn.current as ListRef), scrollToTop: place.scrollToTop }))
   const loadMore = paging && !paging.ended && list.state === 'done' ? paging.loadMore : undefined
 
   // A list whose rows have all been removed has no end that could be reached.
@@ -170,11 +170,11 @@ export function List<Row extends object>({
         onEndReachedThreshold={3}
         drawDistance={drawDistance}
         overrideProps={{ initialDrawBatchSize: firstRows }}
-        maintainVisibleContentPosition={place.isHeld ? held : showNewRows}
+        maintainVisibleContentPosition={place.option}
         tabIndex={takesFocus ? 0 : undefined}
         keyboardShouldPersistTaps="handled"
         onScroll={(event) => {
-          place.move(event.nativeEvent.contentOffset.y > (drawn.current?.getFirstItemOffset() ?? 0))
+          place.follow?.(event)
           onScroll?.(event)
         }}
         scrollEventThrottle={16}
@@ -202,35 +202,6 @@ function useDrawDistance(hasRows: boolean) {
   }, [hasRows])
   return distance
 }
-
-const isPhone = Platform.OS !== 'web'
-
-/** Whoever reads further down keeps their place, whatever comes or grows above it. A list that moves is left alone. */
-function usePlace(list: RefObject<Pick<ListRef<never>, 'prepareForLayoutAnimationRender'> | null>, rows: unknown) {
-  // An iPhone jumps to the top when this is switched off and on again. So phones always hold the place, and are told when not.
-  const [isHeld, setHeld] = useState(isPhone)
-  const isRead = useRef(false)
-  useInsertionEffect(() => {
-    if (isPhone && !isRead.current) list.current?.prepareForLayoutAnimationRender()
-  }, [list, rows])
-
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(rest.current), [])
-  const hold = (isSo: boolean) => {
-    isRead.current = isSo
-    if (!isPhone) setHeld(isSo)
-  }
-  const move = (isFurtherDown: boolean) => {
-    hold(false)
-    clearTimeout(rest.current)
-    rest.current = setTimeout(() => hold(isFurtherDown), 200)
-  }
-  return { isHeld, move }
-}
-
-const held = {}
-/** While all of the first row is in sight, a list that held its place would hide what comes before it. */
-const showNewRows = { disabled: true }
 
 const typeOf = (row: unknown) => (isAdRow(row) ? 'ad' : isSuggestionRow(row) ? 'suggestion' : 'record')
 

@@ -154,9 +154,9 @@ function Posts({
   list,
   above,
 }: Omit<TabProps, 'onReload'> & { list: ListContent<Post>; above?: ReactElement }) {
-  const ref = useRef<ListRef<Post>>(null)
+  const ref = useRef<ListRef>(null)
   useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
-    if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })
+    if (isShown) ref.current?.scrollToTop()
   })
   return (
     <List

@@ -94,7 +94,7 @@ function Content({ community, members, kind, onKind, list, isEdit }: ContentProp
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     setPastMark(nativeEvent.contentOffset.y >= mark)
 
-  const rows = useRef<ListRef<Post>>(null)
+  const rows = useRef<ListRef>(null)
   const heights = useRef({ head: 0, sticky: 0 })
   /** From further down, the first row of the other kind comes up to the head that stays. */
   const choose = (next: SharePostType) => {

@@ -38,11 +38,11 @@ export default function DealsPage({ navigation, route: { params } }: ScreenProps
   const categories = useRequest(getDealCategories, user && 'deal categories')
   const { all, saved, bought } = useDealLists(query, !!user)
 
-  const list = useRef<ListRef<Deal>>(null)
-  const savedList = useRef<ListRef<Deal>>(null)
-  const purchaseList = useRef<ListRef<BoughtDeal>>(null)
+  const list = useRef<ListRef>(null)
+  const savedList = useRef<ListRef>(null)
+  const purchaseList = useRef<ListRef>(null)
   useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
-    for (const { current } of [list, savedList, purchaseList]) current?.scrollToOffset({ offset: 0, animated: true })
+    for (const { current } of [list, savedList, purchaseList]) current?.scrollToTop()
   })
 
   const narrow = (category_id: string) => {

@@ -68,13 +68,12 @@ export function EventTabList(props: Props) {
   const tellEmpty = useEffectEvent(onEmpty)
   useEffect(() => tellEmpty(isEmpty), [isEmpty])
 
-  const ref = useRef<ListRef<EventSummary>>(null)
-  const goToTop = (animated: boolean) => ref.current?.scrollToOffset({ offset: 0, animated })
-  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => isCurrent && goToTop(true))
+  const ref = useRef<ListRef>(null)
+  useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => isCurrent && ref.current?.scrollToTop())
 
   const [wasShown, setWasShown] = useState(isCurrent)
   if (isCurrent && !wasShown) setWasShown(true)
-  const beginAtTop = useEffectEvent(() => goToTop(false))
+  const beginAtTop = useEffectEvent(() => ref.current?.scrollToOffset({ offset: 0, animated: false }))
   // A list that was left in the middle of a scroll goes on for a moment, and must not move the header.
   const isInFront = useRef(isCurrent)
   useEffect(() => {

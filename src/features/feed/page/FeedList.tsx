@@ -28,7 +28,7 @@ export function FeedList({ tab, topInset, onScroll, ref }: Props) {
   const zipcode = useAppSelector(shoppingZip)
   const followsNobody = Number(useUser()?.following) === 0
   const isShown = useIsShown()
-  const cards = useRef<ListRef<Post>>(null)
+  const cards = useRef<ListRef>(null)
   const list = useList(feedQuery(tab, zipcode))
   useFirstConversations(list.state !== 'loading')
 
@@ -42,7 +42,7 @@ export function FeedList({ tab, topInset, onScroll, ref }: Props) {
   }, [isFocused])
 
   useImperativeHandle(ref, () => {
-    const scrollToTop = () => cards.current?.scrollToOffset({ offset: 0, animated: true })
+    const scrollToTop = () => cards.current?.scrollToTop()
     return {
       scrollToTop,
       renew() {

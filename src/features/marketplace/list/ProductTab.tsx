@@ -38,7 +38,7 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
   const zipcode = useAppSelector(shoppingZip)
   const miles = useAppSelector((state) => state.locationList.milesRange)
   const isShown = useIsShown()
-  const ref = useRef<ListRef<Product>>(null)
+  const ref = useRef<ListRef>(null)
 
   const listOf = (chosen: ProductFilter) => productList(source, kind, chosen, { zipcode, miles })
   const { key } = listOf(filter)
@@ -47,9 +47,9 @@ function Products({ source, kind, filter, emptyText, headerHeight, onRefresh, on
 
   useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
     const shown = isShown ? ref.current : null
-    shown?.scrollToOffset({ offset: 0, animated: true })
     // Pressing the tab at the top of the list reloads it.
     if (shown && shown.getAbsoluteLastScrollOffset() <= headerHeight) list.reload()
+    shown?.scrollToTop()
   })
 
   // A pull clears the filter. If there was one, that is another list, which loads by itself.

@@ -77,9 +77,9 @@ function Rows({ list, query, reloads, onPull, topInset, onScroll }: Props & { li
   })
   useEffect(() => reload(), [reloads])
 
-  const ref = useRef<ListRef<Shop>>(null)
+  const ref = useRef<ListRef>(null)
   useFocusedListener(ListenerNames.TABS.SCROLL_TO_TOP, () => {
-    if (isShown) ref.current?.scrollToOffset({ offset: 0, animated: true })
+    if (isShown) ref.current?.scrollToTop()
   })
 
   return (
