@@ -106,6 +106,8 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
   await openTab(page, 'Following')
   await expect(cards(page).first()).toBeVisible()
   await expect.poll(() => requests.map(({ following }) => following)).toEqual(['0', '1'])
+  const first = button(page, (await cards(page).first().getAttribute('aria-label'))!)
+  const place = await first.boundingBox()
   await scroll(page, 2500)
   await expect(button(page, `Open: ${seedlings}`)).toHaveCount(0)
   const seen = await cards(page).nth(1).getAttribute('aria-label')
@@ -120,6 +122,12 @@ test('a return to Home brings tab, rows and place in the list back, and asks onl
   // The bar's own tab leads up.
   await openTab(page, 'Home')
   await expect(button(page, 'Maplewood, NJ 07040')).toBeInViewport()
+  // So does the list's own, which also loads it again.
+  await scroll(page, 500)
+  await scroll(page, -300)
+  await openTab(page, 'Following')
+  await expect.poll(() => first.boundingBox()).toEqual(place)
+  expect(requests).toHaveLength(3)
   await press(page, 'Maplewood, NJ 07040')
   await page.getByLabel('Zipcode').fill(people.marcus.zipcode)
   await press(page, 'Save Location')

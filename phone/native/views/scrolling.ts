@@ -140,29 +140,50 @@ export class Scroller extends Box {
 
 /** How far a finger pulls a list down until it loads again. */
 const enough = 90
+/** As high as an iPhone's sign that something loads. */
+const signHeight = 60
 
 /** iOS puts it into the scroller, Android around it. */
 export class PullToRefresh extends Box {
   private readonly listen = new AbortController()
   private from: number | null = null
+  private isRefreshing = false
+
+  private get scroller() {
+    return isIos ? this.element.closest('.scroller') : this.element.querySelector('.scroller')
+  }
 
   override placed() {
-    const scroller = this.element.closest('.scroller') ?? this.element
-    const scrolled = () =>
-      (scroller.matches('.scroller') ? scroller : this.element.querySelector('.scroller'))?.scrollTop ?? 0
     const { signal } = this.listen
     const on = (type: 'touchstart' | 'touchmove' | 'touchend', listener: (y: number) => void) =>
-      scroller.addEventListener(type, (event) => listener((event as TouchEvent).changedTouches[0]!.pageY), {
-        signal,
-        passive: true,
-      })
-    on('touchstart', (y) => void (this.from = scrolled() <= 0 ? y : null))
+      (isIos ? this.scroller! : this.element).addEventListener(
+        type,
+        (event) => listener((event as TouchEvent).changedTouches[0]!.pageY),
+        { signal, passive: true },
+      )
+    on('touchstart', (y) => void (this.from = (this.scroller?.scrollTop ?? 0) <= 0 ? y : null))
     on('touchmove', (y) => {
-      if (this.from === null || y - this.from < enough || this.props.refreshing || this.props.enabled === false) return
+      if (this.from === null || y - this.from < enough || this.isRefreshing || this.props.enabled === false) return
       this.from = null
+      this.isRefreshing = true
       this.emit('topRefresh')
     })
     on('touchend', () => void (this.from = null))
+  }
+
+  override update(props: Props, before: Props) {
+    super.update(props, before)
+    if (props.refreshing !== before.refreshing) this.refresh(props.refreshing)
+  }
+
+  override command(_setNativeRefreshing: string, [isRefreshing]: [boolean]) {
+    this.refresh(isRefreshing)
+  }
+
+  /** Without a pull, an iPhone moves the list to make room for its sign, wherever that stands. This also ends what glides. */
+  private refresh(isRefreshing = false) {
+    if (isIos && isRefreshing && !this.isRefreshing) this.scroller?.scrollBy({ top: -signHeight, behavior: 'instant' })
+    this.isRefreshing = isRefreshing
   }
 
   override removed() {
