@@ -33,6 +33,8 @@ export async function chooseCities(page: Page, ...names: string[]) {
     await field(page, 'Search City').fill(name)
     await control(page, 'checkbox', name).click()
   }
+  await field(page, 'Search City').fill('')
+  await expect(control(page, 'checkbox', 'Aaronsburg, PA')).toBeInViewport()
   await dialog(page, 'Select City').getByRole('button', { name: 'Save' }).click()
   for (const name of names) await expect(button(page, `Remove ${name}`)).toBeVisible()
 }

@@ -56,6 +56,7 @@ export function PlaceChooser({ title, placeholder, places, request, chosen, onPi
         </Row>
       )}
       <FlashList
+        key={sought} // Another search starts at the top.
         data={found}
         keyExtractor={({ id }) => id}
         CellRendererComponent={OrderedCell}
