@@ -1,5 +1,6 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list'
 import {
+  use,
   useEffect,
   useEffectEvent,
   useImperativeHandle,
@@ -20,6 +21,7 @@ import type { Loading } from '../screens/useLoader'
 import { guardLastTap } from '../taps/TapGuard'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Column } from '../ui/layout/Box'
+import { IsVisible } from '../ui/layout/Kept'
 import { SkeletonCards } from '../ui/states/SkeletonCards'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { Spinner } from '../ui/states/Spinner'
@@ -178,6 +180,8 @@ export function List<Row extends object>({
           onScroll?.(event)
         }}
         scrollEventThrottle={16}
+        // A tap on an iPhone's status bar leads up if just one list asks for it, hidden ones included.
+        scrollsToTop={use(IsVisible)}
       />
     </Column>
   )

@@ -30,6 +30,7 @@ export function JoinedRow({ list }: { list: ListContent<Community> }) {
       horizontal
       scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       data={list.rows.filter(isRecord) as Community[]}
       keyExtractor={({ id }) => id}
       contentContainerStyle={[styles.row, styles.space]}

@@ -22,7 +22,7 @@ function useSaid(messages: NumberedMessage[]) {
 /** A list that stands on its head, so that it opens at the newest message and stays there when the keyboard comes. */
 export function MessageList({ messages, children: draw, onStartReached, ref }: MessageListProps) {
   const list = useRef<FlatList<NumberedMessage>>(null)
-  useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollToOffset({ offset: 0 }) }))
+  useImperativeHandle(ref, () => ({ showNewest: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }))
   useSaid(messages)
 
   return (

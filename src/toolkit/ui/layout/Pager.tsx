@@ -59,6 +59,7 @@ export function Pager<Item>({ items, index, onIndexChange, renderItem, arrows }:
           // Lets the arrow keys turn the pages.
           tabIndex={0}
           showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
           keyExtractor={(_, place) => String(place)}
           getItemLayout={(_, place) => ({ length: width, offset: width * place, index: place })}
           initialScrollIndex={index}
