@@ -350,6 +350,7 @@ test(
     await openRoute(page, 'chatDetailScreen', { str: talk.key })
     await expect(shown(page, 'Which one?')).toBeVisible()
     const message = field(page, 'Type your message...')
+    await message.click()
     await message.fill('I take teh')
     await press(page, 'Send')
     await expect(shown(page, 'I take the')).toBeVisible()
@@ -357,6 +358,7 @@ test(
 
     await openRoute(page, 'FeedDetailScreen', { feed_id: idOfPost('This pan has outlived two kitchens') })
     const comment = field(page, 'Write a comment')
+    await comment.click()
     await comment.fill('And I teh')
     await press(page, 'Send')
     await expect(shown(page, 'And I the')).toBeVisible()
@@ -366,6 +368,7 @@ test(
     await press(page, 'Contact us')
     await field(page, 'First Name*').fill('Ben')
     await field(page, 'Last Name*').fill('Okafor')
+    await field(page, 'Detail inquiry').click()
     await field(page, 'Detail inquiry').fill('Where is teh')
     await press(page, 'Submit')
     await expect(toast(page)).toHaveText('Inquiry Added')

@@ -207,6 +207,7 @@ test('an edit that was left leaves nothing in the next new post, and Back asks b
   await write(page, 'Half a thought')
   await press(page, 'Back')
   await answer(page, 'No')
+  await expect(dialog(page)).toBeHidden()
   await expect(field(page, 'Title')).toHaveText('Half a thought')
   await page.goBack()
   await answer(page, 'Yes')

@@ -5,7 +5,6 @@ import { isSame } from '@/core/isSame'
 import { toast, type ToastOptions } from '@/core/signals/overlays'
 import type { FieldRule } from '../rules/firstFailing'
 import type { FieldError } from '../ui/fields/Field'
-import { useSendTyped } from '../ui/keyboard/useSendTyped'
 import { holdToast } from '../ui/overlays/ToastHost'
 import type { Problem } from './problemOf'
 import { useEntered } from './useEntered'
@@ -127,7 +126,7 @@ export function useForm<Values extends object>(form: Keeper<Values> & NoInfer<St
     else if (broken) tell({ message: broken[1], field: broken[2], duration: broken[3] })
     return !broken
   }
-  const submit = useSendTyped(() => void (isComplete() && send()))
+  const submit = () => void (isComplete() && send())
 
   const checkFirst = useEffectEvent(() => void (form.checksFirst && isComplete()))
   useEffect(() => checkFirst(), [])

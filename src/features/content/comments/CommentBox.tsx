@@ -8,7 +8,6 @@ import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { LineInput } from '@/toolkit/ui/fields/LineInput'
 import { keepsFocus } from '@/toolkit/ui/keyboard/keepsFocus'
-import { useSendTyped } from '@/toolkit/ui/keyboard/useSendTyped'
 import { Row } from '@/toolkit/ui/layout/Box'
 import { Avatar } from '@/toolkit/ui/media/Avatar'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -44,7 +43,7 @@ export function CommentBox({
   const user = useUser()
   const openStore = useOpenStore()
   const requireLogin = useRequireLogin()
-  const send = useSendTyped(() => requireLogin(onSend))
+  const send = () => requireLogin(onSend)
 
   return (
     <Row fill gap={12}>
@@ -65,7 +64,7 @@ export function CommentBox({
           readOnly={disabled}
           value={value}
           onChange={onChange}
-          onSubmitEditing={send}
+          onSubmit={send}
         />
         {value !== '' &&
           (busy ? (

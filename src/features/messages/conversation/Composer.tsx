@@ -6,7 +6,6 @@ import { useUnfinished } from '@/toolkit/back/unfinished'
 import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { keepsFocus } from '@/toolkit/ui/keyboard/keepsFocus'
-import { useSendTyped } from '@/toolkit/ui/keyboard/useSendTyped'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Spinner } from '@/toolkit/ui/states/Spinner'
@@ -32,9 +31,9 @@ export function Composer({ str, suggestion, onSent }: Props) {
   const text = draft.text ?? suggestion
   useUnfinished(isSending || !!draft.text?.trim())
 
-  const send = useSendTyped(async () => {
+  const send = async () => {
     if (await dispatch(sendDraft(str, text))) onSent()
-  })
+  }
 
   const type = (next: string) => onChange({ text: next, returned: [] })
 
@@ -44,7 +43,7 @@ export function Composer({ str, suggestion, onSent }: Props) {
     const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent
     if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229 || !isAtDesk()) return
     event.preventDefault()
-    send()
+    void send()
   }
 
   return (
@@ -71,7 +70,13 @@ export function Composer({ str, suggestion, onSent }: Props) {
           </Touch>
         ) : null}
       </Column>
-      <Touch {...keepsFocus} label="Send" aria-busy={isSending} onPress={send} style={[styles.button, styles.send]}>
+      <Touch
+        {...keepsFocus}
+        label="Send"
+        aria-busy={isSending}
+        onPress={() => void send()}
+        style={[styles.button, styles.send]}
+      >
         {isSending ? <Spinner /> : <Icon name="send" color="action" />}
       </Touch>
     </BottomBar>

@@ -9,12 +9,14 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { pressedOpacity } from '@/toolkit/theme/tokens'
+import { useAfterTyping } from '../keyboard/useAfterTyping'
 
-export interface TouchProps extends Omit<PressableProps, 'style' | 'children'> {
+export interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'onPress'> {
   /** What a screen reader says, where the content doesn't say it. */
   label?: string
   /** For a button that stays on, or is off. */
   'aria-pressed'?: boolean
+  onPress?: () => void
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
@@ -26,7 +28,8 @@ const unselectable: TextStyle = { userSelect: 'none' }
 
 /** Anything pressable. Extend small content to a touch area of 44 points with `hitSlop`. */
 export function Touch(props: TouchProps) {
-  const { label, style, accessibilityRole = 'button', 'aria-pressed': isOn, children, ...rest } = props
+  const { label, style, accessibilityRole = 'button', 'aria-pressed': isOn, onPress, children, ...rest } = props
+  const press = useAfterTyping(onPress)
   return (
     <Pressable
       // Phones only know what is selected.
@@ -35,6 +38,7 @@ export function Touch(props: TouchProps) {
       accessibilityRole={accessibilityRole}
       accessibilityLabel={label}
       {...rest}
+      onPress={press}
       style={({ pressed }) => [isBrowser && unselectable, pressed && { opacity: pressedOpacity }, style]}
     >
       {isBrowser && rest.hitSlop ? <Reach beyond={rest.hitSlop} /> : null}

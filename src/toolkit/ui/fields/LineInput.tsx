@@ -1,16 +1,18 @@
 import type { Ref } from 'react'
 import { TextInput, type TextInputProps } from 'react-native'
 import { colors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
+import { useAfterTyping } from '../keyboard/useAfterTyping'
 
-interface Props extends Omit<TextInputProps, 'style' | 'onChange' | 'onChangeText'> {
+interface Props extends Omit<TextInputProps, 'style' | 'onChange' | 'onChangeText' | 'onSubmitEditing'> {
   placeholder: string
   value: string
   onChange: (text: string) => void
+  onSubmit?: () => void
   ref?: Ref<TextInput>
 }
 
 /** One line to write in, for a box of another's making. It takes that box's free width. */
-export const LineInput = ({ onChange, ...input }: Props) => (
+export const LineInput = ({ onChange, onSubmit, ...input }: Props) => (
   <TextInput
     accessibilityLabel={input.placeholder}
     maxFontSizeMultiplier={largestInRow}
@@ -18,6 +20,7 @@ export const LineInput = ({ onChange, ...input }: Props) => (
     selectionColor={colors.action}
     {...input}
     onChangeText={onChange}
+    onSubmitEditing={useAfterTyping(onSubmit)}
     style={{
       flex: 1,
       minWidth: 0,

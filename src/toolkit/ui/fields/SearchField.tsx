@@ -28,7 +28,7 @@ export const SearchField = ({ placeholder, value, onChange, onSubmit, autoFocus 
       autoFocus={autoFocus}
       value={value}
       onChange={onChange}
-      onSubmitEditing={() => onSubmit?.(searchWords(value))}
+      onSubmit={() => onSubmit?.(searchWords(value))}
       onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Escape' && onChange('')}
     />
     {value ? <IconButton icon="x" label="Clear" color="placeholder" onPress={() => onChange('')} /> : null}

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { toast } from '@/core/signals/overlays'
 import { firstFailing, type Rule } from '@/toolkit/rules/firstFailing'
 import { Chip } from '../choices/Chip'
-import { useSendTyped } from '../keyboard/useSendTyped'
 import { Column, Row } from '../layout/Box'
 import type { FieldBoxProps } from './FieldBox'
 import { TextField } from './TextField'
@@ -59,7 +58,6 @@ export function TagField({
     if (refusal) toast(refusal)
   }
   const tagOf = (text: string) => (keepsSpaces ? text.trim() : text.replace(/\s/g, ''))
-  const submit = useSendTyped(() => add(tagOf(typed)))
   const type = (text: string) => {
     const comma = addsAtComma ? text.indexOf(',') : -1
     if (comma < 0) enter(tagOf(text), text)
@@ -76,7 +74,7 @@ export function TagField({
         error={refusal ?? box.error}
         value={typed}
         onChange={type}
-        onSubmit={submit}
+        onSubmit={() => add(tagOf(typed))}
         blurOnSubmit={false}
         autoCapitalize="none"
       />

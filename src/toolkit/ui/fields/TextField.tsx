@@ -5,6 +5,7 @@ import { plainNumerals } from '@/toolkit/rules/plainNumerals'
 import { colors, fonts, largestInRow, lineWithin, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
+import { useAfterTyping } from '../keyboard/useAfterTyping'
 import { Field } from './Field'
 import { FieldBox, type FieldBoxProps } from './FieldBox'
 import { keepCaret } from './keepCaret'
@@ -53,6 +54,7 @@ export function TextField({
 }: TextFieldProps) {
   const [isFocused, setFocused] = useState(false)
   const [isShown, setShown] = useState(false)
+  const submit = useAfterTyping(onSubmit)
   const hasLabelInside = placeholder === undefined
   // iOS makes up for the key that number pads lack with a bar of its own, which would stand under the Done bar.
   const hasReturnKey = !multiline && !/-pad$|^numeric$/.test(input.keyboardType ?? '')
@@ -104,7 +106,7 @@ export function TextField({
             maxLength={filter ? undefined : maxLength}
             onChange={keepCaret}
             onChangeText={type}
-            onSubmitEditing={onSubmit}
+            onSubmitEditing={submit}
             onFocus={(event) => {
               setFocused(true)
               onFocus?.(event)
