@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { Platform, View } from 'react-native'
 import { EnrichedTextInput, type EnrichedTextInputInstance } from 'react-native-enriched-html'
 import { editorHtml } from '@/toolkit/rules/processHtml'
 import { colors, textVariants } from '@/toolkit/theme/tokens'
@@ -37,6 +37,12 @@ export function Editor(props: EditorProps) {
     if (value !== shown.current) input.current?.setValue(inOwnTags(value))
     shown.current = value
   }, [value])
+  // As in `Overlay`, which React Native tells nothing of this field.
+  useEffect(() => {
+    if (!autoFocus || Platform.OS !== 'android') return
+    const timer = setTimeout(() => input.current?.focus(), 300)
+    return () => clearTimeout(timer)
+  }, [autoFocus])
 
   return (
     <View ref={control?.ref} collapsable={false} style={{ flex: 1 }}>

@@ -10,7 +10,7 @@ import {
   type ReactNode,
 } from 'react'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { Animated, Modal, Platform, StyleSheet, View } from 'react-native'
+import { Animated, Modal, Platform, StyleSheet, TextInput, View } from 'react-native'
 import {
   closeWindow,
   longestTurn,
@@ -153,7 +153,7 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
           <Around value={window}>
             <ScrollToField value={stayPut}>
               <Entered value={opening.entered}>
-                <Content draw={children} progress={progress} />
+                <Content draw={children} progress={progress} isStill={isStill} />
               </Entered>
             </ScrollToField>
           </Around>
@@ -169,5 +169,22 @@ const inReach = { pointerEvents: 'box-none' } as const
 /** While it closes, nothing in it can be pressed again. `inert` keeps the browser's keyboard out too. */
 const outOfReach = { pointerEvents: 'none', inert: true } as const
 
+interface ContentProps {
+  draw: Props['children']
+  progress: Animated.Value
+  isStill: boolean
+}
+
 /** Calls `draw` below the boundary, which only catches what is thrown there. */
-const Content = ({ draw, progress }: { draw: Props['children']; progress: Animated.Value }) => draw(progress)
+function Content({ draw, progress, isStill }: ContentProps) {
+  const [behind] = useState(TextInput.State.currentlyFocusedInput)
+  // Android brings no keyboard for a field that takes the focus while its window is still opening.
+  useEffect(() => {
+    if (Platform.OS !== 'android' || !isStill) return
+    const field = TextInput.State.currentlyFocusedInput()
+    if (field === behind) return
+    field?.blur()
+    field?.focus()
+  }, [behind, isStill])
+  return draw(progress)
+}
