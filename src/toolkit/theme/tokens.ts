@@ -91,6 +91,12 @@ export const pressedOpacity = 0.7
 /** For text inputs, whose box shows the focus instead. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } satisfies ViewStyle
 
+/** Of the cursor, and of what is selected. Android lays that colour under the letters as it is, and others a lighter one. */
+export const cursorColors =
+  Platform.OS === 'android'
+    ? { cursorColor: colors.action, selectionHandleColor: colors.action, selectionColor: 'rgba(0, 106, 247, 0.3)' }
+    : { selectionColor: colors.action }
+
 /** The window's size now. Inside the browser's phone frame it is the frame's. */
 export const AppDimensions = {
   get width() {

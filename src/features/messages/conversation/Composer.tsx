@@ -3,7 +3,7 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { longestMessage } from '@/features/chat/sendChatMessage'
 import { isAtDesk } from '@/platform/atDesk'
 import { useUnfinished } from '@/toolkit/back/unfinished'
-import { colors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
+import { colors, cursorColors, noOutline, textVariants, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { keepsFocus } from '@/toolkit/ui/keyboard/keepsFocus'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
@@ -56,7 +56,7 @@ export function Composer({ str, suggestion, onSent }: Props) {
           accessibilityLabel={placeholder}
           placeholder={placeholder}
           placeholderTextColor={colors.secondary}
-          selectionColor={colors.action}
+          {...cursorColors}
           maxLength={longestMessage}
           value={text}
           onChangeText={type}

@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Platform, View } from 'react-native'
 import { EnrichedTextInput, type EnrichedTextInputInstance } from 'react-native-enriched-html'
 import { editorHtml } from '@/toolkit/rules/processHtml'
-import { colors, textVariants } from '@/toolkit/theme/tokens'
+import { colors, cursorColors, textVariants } from '@/toolkit/theme/tokens'
 import { formats, type EditorProps } from './editorProps'
 
 const toggles = {
@@ -53,7 +53,7 @@ export function Editor(props: EditorProps) {
         defaultValue={inOwnTags(first)}
         placeholder={placeholder}
         placeholderTextColor={colors.placeholder}
-        selectionColor={colors.action}
+        {...cursorColors}
         autoFocus={autoFocus}
         linkRegex={null}
         mentionIndicators={[]}

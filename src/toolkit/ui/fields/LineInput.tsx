@@ -1,6 +1,6 @@
 import type { Ref } from 'react'
 import { TextInput, type TextInputProps } from 'react-native'
-import { colors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
+import { colors, cursorColors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
 import { useAfterTyping } from '../keyboard/useAfterTyping'
 
 interface Props extends Omit<TextInputProps, 'style' | 'onChange' | 'onChangeText' | 'onSubmitEditing'> {
@@ -17,7 +17,7 @@ export const LineInput = ({ onChange, onSubmit, ...input }: Props) => (
     accessibilityLabel={input.placeholder}
     maxFontSizeMultiplier={largestInRow}
     placeholderTextColor={colors.secondary}
-    selectionColor={colors.action}
+    {...cursorColors}
     {...input}
     onChangeText={onChange}
     onSubmitEditing={useAfterTyping(onSubmit)}

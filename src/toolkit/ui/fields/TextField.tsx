@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputProps } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
 import { plainNumerals } from '@/toolkit/rules/plainNumerals'
-import { colors, fonts, largestInRow, lineWithin, noOutline } from '@/toolkit/theme/tokens'
+import { colors, cursorColors, fonts, largestInRow, lineWithin, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
 import { useAfterTyping } from '../keyboard/useAfterTyping'
@@ -92,7 +92,7 @@ export function TextField({
             {...control}
             placeholder={placeholder}
             placeholderTextColor={colors.placeholder}
-            selectionColor={colors.action}
+            {...cursorColors}
             returnKeyType={Platform.OS === 'ios' && hasReturnKey ? 'done' : undefined}
             autoCapitalize={capitalsOf(input.autoComplete)}
             // Only a keyboard on the screen has to go.
