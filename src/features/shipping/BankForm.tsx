@@ -14,8 +14,18 @@ export const BankForm = ({ form: { field, submit } }: { form: ReturnType<typeof 
       maxLength={longestAccountName}
       {...field('account_holder_name')}
     />
-    <TextField label="Account Number" filter={asTyped(ValidateInputNumber)} {...field('account_number')} />
-    <TextField label="Routing Number" filter={asTyped(ValidateInputNumber)} {...field('routing_number')} />
+    <TextField
+      label="Account Number"
+      keyboardType="number-pad"
+      filter={asTyped(ValidateInputNumber)}
+      {...field('account_number')}
+    />
+    <TextField
+      label="Routing Number"
+      keyboardType="number-pad"
+      filter={asTyped(ValidateInputNumber)}
+      {...field('routing_number')}
+    />
     <DateField
       mode="date"
       label="Date of Birth"
