@@ -28,7 +28,7 @@ export class Wheels extends Box {
   }
 
   override update(props: Props, before: Props) {
-    super.update({ height: 216, ...props }, before)
+    super.update({ ...props, width: 330, height: 216 }, before)
     const { field } = this
     const { date, mode = 'date', minuteInterval = 1 } = props
     field.type = types[mode]!

@@ -89,6 +89,18 @@ export function giveFocus(field: HTMLElement, frames = 30) {
   if (document.activeElement !== field && frames) requestAnimationFrame(() => giveFocus(field, frames - 1))
 }
 
+/** What Android leaves free on a side of which the app says nothing (`AndroidTextInputComponentDescriptor.h`). */
+const ownPadding = { Left: 4, Top: 10, Right: 4, Bottom: 11 }
+
+function withOwnPadding(props: Props) {
+  const padded = { ...props }
+  for (const [side, room] of Object.entries(ownPadding)) {
+    const both = /[LR]/.test(side) ? 'Horizontal' : 'Vertical'
+    padded[`padding${side}`] ??= props[`padding${both}`] ?? props.padding ?? room
+  }
+  return padded
+}
+
 export class Field extends Box {
   private count = 0
   private get field() {
@@ -161,7 +173,7 @@ export class Field extends Box {
   }
 
   override update(props: Props, before: Props) {
-    super.update(props, before)
+    super.update(isIos ? props : withOwnPadding(props), before)
     const { field } = this
     field.placeholder = props.placeholder ?? ''
     field.readOnly = props.editable === false

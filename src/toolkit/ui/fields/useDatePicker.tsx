@@ -63,6 +63,7 @@ export function useDatePicker(props: Props) {
           minuteInterval={minuteStep}
           {...limits}
           onValueChange={(_, picked) => setWheels(picked)}
+          style={{ alignSelf: 'center' }}
         />
       </BottomSheet>
     ),
