@@ -11,6 +11,7 @@ import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { useReopened } from '@/toolkit/screens/useReopened'
 import { edge } from '@/toolkit/theme/tokens'
+import { callKeyboard } from '@/toolkit/ui/keyboard/callKeyboard'
 import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Divider } from '@/toolkit/ui/layout/Divider'
@@ -85,7 +86,7 @@ function WholePost({ post, isFollowed, reloads }: Props) {
           {post.media.length > 0 && <Gallery media={post.media} height={300} radius="card" />}
         </Column>
         <PostCounts post={post} />
-        <PostActions post={post} actions={actions} onComments={() => commentBox.current?.focus()} />
+        <PostActions post={post} actions={actions} onComments={() => callKeyboard(commentBox.current)} />
         <PageButtons post={post} onButton={actions.pressButton} />
       </Column>
       <Divider />

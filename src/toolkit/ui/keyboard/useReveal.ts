@@ -1,5 +1,6 @@
 import { use } from 'react'
 import { AccessibilityInfo, Keyboard, type TextInput, type View } from 'react-native'
+import { callKeyboard } from './callKeyboard'
 import { ScrollToField } from './ScrollToField'
 
 /** The element of a field that takes the focus. */
@@ -13,7 +14,7 @@ export function useReveal() {
     scrollToField(field)
     // The keyboard reads a text field's place when it gets the focus, so the page has to have moved.
     requestAnimationFrame(() => {
-      if ('isFocused' in control) control.focus()
+      if ('isFocused' in control) callKeyboard(control)
       else Keyboard.dismiss()
       AccessibilityInfo.sendAccessibilityEvent(control as View, 'focus')
     })

@@ -26,6 +26,7 @@ import { holdScreen } from '@/toolkit/back/unfinished'
 import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { Entered } from '@/toolkit/forms/useEntered'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
+import { callKeyboard } from '../keyboard/callKeyboard'
 import { ScrollToField, stayPut } from '../keyboard/ScrollToField'
 import { useOpening } from '../motion/useOpening'
 import { CrashBoundary } from '../states/CrashBoundary'
@@ -182,9 +183,7 @@ function Content({ draw, progress, isStill }: ContentProps) {
   useEffect(() => {
     if (Platform.OS !== 'android' || !isStill) return
     const field = TextInput.State.currentlyFocusedInput()
-    if (field === behind) return
-    field?.blur()
-    field?.focus()
+    if (field !== behind) callKeyboard(field)
   }, [behind, isStill])
   return draw(progress)
 }
