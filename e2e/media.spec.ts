@@ -162,10 +162,11 @@ test('a form waits for chosen photos until they are in it, however long they tak
   await visit('/components/media')
   const field = group(page, 'A post')
   const finishPreparing = await page.evaluateHandle(() => {
-    const { promise, resolve } = Promise.withResolvers<void>()
+    let resolve = () => {}
+    const promise = new Promise<void>((done) => (resolve = done))
     const read = createImageBitmap
     Reflect.set(globalThis, 'createImageBitmap', (file: File) => promise.then(() => read(file)))
-    return resolve
+    return () => resolve()
   })
   await field.getByLabel('Add Image').click()
   await pick(page, 'Choose Photo', photos.slice(0, 1))

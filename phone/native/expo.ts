@@ -14,6 +14,20 @@ declare const NATIVE_PARTS: Record<
 
 const made: Record<string, object | null> = {}
 
+type Call = (...given: unknown[]) => unknown
+
+/** What fails names itself first, and then why. */
+const named =
+  (name: string, call: Call): Call =>
+  (...given) => {
+    const answer = call(...given)
+    if (!(answer instanceof Promise)) return answer
+    return answer.catch(({ message, code }) => {
+      const words = `Call to function '${name}' has been rejected.\n→ Caused by: ${message}`
+      throw Object.assign(new Error(words), { code })
+    })
+  }
+
 function make(name: string) {
   const parts = NATIVE_PARTS[name]
   if (!parts) return null
@@ -26,8 +40,8 @@ function make(name: string) {
     }
   for (const one of parts.classes) module[one] = class extends SharedObject<Record<never, never>> {}
   for (const [key, value] of Object.entries(expoModules[name] ?? {})) {
-    const isThere = typeof value !== 'function' || parts.functions.includes(key) || parts.classes.includes(key)
-    if (isThere) module[key] = value
+    if (parts.functions.includes(key)) module[key] = named(`${name}.${key}`, value as Call)
+    else if (typeof value !== 'function' || parts.classes.includes(key)) module[key] = value
   }
   return module
 }

@@ -58,6 +58,23 @@ Object.defineProperty(world, 'navigationRef', {
   },
 })
 
+/** What phones' own engine lacks, by its release: a call to it would end the app there. */
+const missing: [object, string[]][] = [
+  [Array, ['fromAsync']],
+  [Intl, ['DisplayNames', 'DurationFormat', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter']],
+  [Map, ['groupBy']],
+  [Object, ['groupBy']],
+  [Promise, ['try', 'withResolvers']],
+  [RegExp, ['escape']],
+  [Uint8Array, ['fromBase64', 'fromHex']],
+  [Uint8Array.prototype, ['toBase64', 'toHex']],
+  [
+    Iterator.prototype,
+    ['drop', 'every', 'filter', 'find', 'flatMap', 'forEach', 'map', 'reduce', 'some', 'take', 'toArray'],
+  ],
+]
+for (const [owner, names] of missing) for (const name of names) Reflect.deleteProperty(owner, name)
+
 // Phones have none, and React would make one for each element.
 Reflect.deleteProperty(console, 'createTask')
 

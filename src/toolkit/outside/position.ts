@@ -13,7 +13,7 @@ export async function getCurrentLocation(): Promise<Coordinates | null> {
       return location.find('rough')
     })
   } catch (error) {
-    // Browsers may fail without a message. An iPhone's names the functions and files that have failed.
+    // Browsers may fail without a message. A phone's names the functions that have failed.
     const reason = error instanceof Error && !error.message.includes('→ Caused by:') && error.message
     toast(reason || 'Position unavailable')
     return null
