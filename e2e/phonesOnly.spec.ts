@@ -250,6 +250,20 @@ test(
   },
 )
 
+test(
+  'what is open comes back when Android draws the app anew, as for larger letters',
+  { tag: '@phones' },
+  async ({ page, signIn }) => {
+    await signIn('theo')
+    await openRoute(page, 'JobPostForm')
+    await expect(heading(page, 'Post a Job')).toBeVisible()
+    await page.evaluate('RN$stopSurface(1)')
+    await expect(heading(page, 'Post a Job')).toHaveCount(0)
+    await page.evaluate('startApp()')
+    await expect(heading(page, 'Post a Job')).toBeVisible()
+  },
+)
+
 /** The sheet that offers the camera for a listing's next photo. */
 async function addToListing(page: Page) {
   await openRoute(page, 'addDetail2', { product_id: idOfThing('honey-jar') })

@@ -5,7 +5,7 @@ import { startAnew } from './core/session/session'
 import { features } from './features'
 import { Shell } from './features/shell/Shell'
 import { followSession } from './navigation/followSession'
-import { followStartLink } from './navigation/Navigator'
+import { followStartLink, retryScreens } from './navigation/Navigator'
 import { addRoutes } from './navigation/routeTable'
 import { prepareStart } from './navigation/screens'
 import { stateInFront } from './navigation/stateInFront'
@@ -55,6 +55,7 @@ const metrics = initialWindowMetrics ?? {
 function afterCrash(retry: () => void) {
   const restart = () => {
     store.dispatch(startAnew())
+    retryScreens()
     retry()
   }
   return (

@@ -54,8 +54,15 @@ const theme = {
   colors: { ...DefaultTheme.colors, primary: colors.action, background: colors.surface },
 }
 
-/** The screens that were last drawn. If a crash takes all of them, they open again with their drafts, but only once. */
+/** The screens that were last drawn. They open again with their drafts if Android has ended them, or a crash has. */
 let drawn: { state: InitialState | undefined; window: number } | undefined
+let retried: typeof drawn
+
+/** To be called before they are drawn again after a crash. If the same ones crash once more, the app starts without them. */
+export function retryScreens() {
+  if (drawn === retried) drawn = undefined
+  retried = drawn
+}
 
 /** The only window in which the link opens that has started the app. */
 let linkedWindow = 0
@@ -72,7 +79,6 @@ export const followStartLink = (): AppThunk => async (_, getState) => {
 
 function startState(window: number) {
   const last = drawn?.window === window ? drawn.state : undefined
-  drawn = undefined
   const isLinked = window === linkedWindow
   return last ?? (isLinked ? getStateFromPath(startPath ?? '') : { routes: [{ name: 'drawerNavigation' }] })
 }
