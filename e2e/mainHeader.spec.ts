@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { authApi } from '@/core/api/endpoints'
 import { onlyInChromium } from './firefox'
+import { swipe } from './gestures'
 import { expect, expectAccessible, press, test } from './harness'
 
 test.use({ tab: 'Marketplace' })
@@ -59,6 +60,20 @@ test('suggestions match the latest text and lead to products', async ({ page, vi
 
   await page.getByText('guitar found').click()
   await expect(search).toHaveValue('guitar found')
+})
+
+test('many suggestions can all be reached', async ({ page, visit }) => {
+  const data = Array.from({ length: 10 }, (_, place) => ({ name: `Lamp ${place}` }))
+  await page.route('**/Product/productAutosuggestion', (route) =>
+    route.fulfill({ json: { status: true, message: '', data } }),
+  )
+  await visit()
+  await openCategory(page, 'Kitchen')
+  await page.getByLabel('Search All Product').last().pressSequentially('lamp')
+  const last = page.getByRole('button', { name: /^Lamp/ }).last()
+  await expect(last).toBeVisible()
+  await swipe(page, [150, 330], [150, 130])
+  await expect(last).toBeInViewport({ ratio: 0.9 })
 })
 
 test('guests who create something are asked to log in, and the click is counted', async ({ page, visit, backend }) => {

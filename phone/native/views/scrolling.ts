@@ -11,6 +11,14 @@ export function keepingPlaces(draw: () => void) {
   scrollers.forEach((scroller) => scroller.followAnchor())
 }
 
+/** Android gives a list no finger beyond one of the views around it. */
+function reaches({ parent }: View, finger: Touch): boolean {
+  if (!parent?.parent || parent.type === 'RCTModalHostView') return true
+  const { left, top, right, bottom } = parent.element.getBoundingClientRect()
+  const { clientX: x, clientY: y } = finger
+  return x >= left && x <= right && y >= top && y <= bottom && reaches(parent, finger)
+}
+
 /** A view that scrolls. Android has two kinds, by direction. */
 export class Scroller extends Box {
   private isTouched = false
@@ -33,13 +41,23 @@ export class Scroller extends Box {
       listRests()
     })
     element.addEventListener('wheel', (event) => this.turned(event))
-    element.addEventListener('touchstart', () => void (this.isTouched = true), { passive: true })
+    element.addEventListener('touchstart', ({ touches }) => this.touched(touches[0]!), { passive: true })
+    element.addEventListener('touchmove', (event) => event.cancelable && this.isOutOfReach && event.preventDefault(), {
+      passive: false,
+    })
     for (const end of ['touchend', 'touchcancel'])
       element.addEventListener(end, () => {
         if (this.isMoving) this.tell('topScrollEndDrag')
         this.isTouched = false
       })
     return element
+  }
+
+  private isOutOfReach = false
+
+  private touched(finger: Touch) {
+    this.isTouched = true
+    this.isOutOfReach = !isIos && !reaches(this, finger)
   }
 
   /** The page turns the wheel of a list that stands on its head the wrong way. */

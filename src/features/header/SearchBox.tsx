@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { Fragment, useEffect } from 'react'
-import { Keyboard, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { useBack } from '@/toolkit/back/useBack'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
@@ -11,6 +11,9 @@ import { Divider } from '@/toolkit/ui/layout/Divider'
 import { Text } from '@/toolkit/ui/text/Text'
 import { useSuggestions } from './parts/useSuggestions'
 import { setSearchText } from './searchSlice'
+
+/** Android gives a list no finger below the header that it hangs from, so that it can't scroll: there, it has what fits. */
+const mostNames = Platform.OS === 'android' ? 7 : Infinity
 
 export interface SearchBoxProps {
   placeholder?: string
@@ -76,7 +79,7 @@ export function SearchBox({
       <SearchField placeholder={placeholder} value={text} onChange={type} onSubmit={submit} />
       {isSuggesting && (
         <ScrollView keyboardShouldPersistTaps="always" style={styles.names}>
-          {names.map((name, index) => (
+          {names.slice(0, mostNames).map((name, index) => (
             <Fragment key={name}>
               {index > 0 && <Divider />}
               <Touch label={name} onPress={() => choose(name)} style={styles.name}>
