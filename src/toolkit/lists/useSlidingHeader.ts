@@ -30,7 +30,9 @@ export function useSlidingHeader(expectedHeight: number) {
       hide(0)
     },
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-      const now = Math.max(0, nativeEvent.contentOffset.y)
+      const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
+      // Past both ends, a list on an iPhone springs back.
+      const now = Math.max(0, Math.min(contentOffset.y, contentSize.height - layoutMeasurement.height))
       const distance = now - (offset.current ?? now)
       offset.current = now
       hide(Math.min(Math.max(hiddenHeight.current + distance, 0), height, now))
