@@ -436,4 +436,12 @@ test('a small phone shows the field of a dialog that takes the text', { tag: '@p
   await comment.click()
   // That leaves its 64 points above the keyboard and an iPhone's bar.
   await expect.poll(async () => (await comment.boundingBox())!.y).toBeLessThan(667 - 300 - 42 - 64)
+
+  // A tap beside it only puts the keyboard away.
+  await comment.fill('Friendly')
+  await page.touchscreen.tap(187, 5)
+  await expect(comment).not.toBeFocused()
+  await expect(comment).toHaveValue('Friendly')
+  await page.touchscreen.tap(187, 5)
+  await expect(dialog(page)).toBeHidden()
 })

@@ -10,7 +10,7 @@ import {
   type ReactNode,
 } from 'react'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
-import { Animated, Modal, Platform, StyleSheet, TextInput, View } from 'react-native'
+import { Animated, Keyboard, Modal, Platform, StyleSheet, TextInput, View } from 'react-native'
 import {
   closeWindow,
   longestTurn,
@@ -27,6 +27,7 @@ import { useBackClaim } from '@/toolkit/back/useBackClaim'
 import { Entered } from '@/toolkit/forms/useEntered'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { callKeyboard } from '../keyboard/callKeyboard'
+import { holdTyping } from '../keyboard/holdTyping'
 import { ScrollToField, stayPut } from '../keyboard/ScrollToField'
 import { useOpening } from '../motion/useOpening'
 import { CrashBoundary } from '../states/CrashBoundary'
@@ -132,6 +133,9 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
   useBackClaim('overlay', isShown, onClose)
   useTapGuard(isShown)
 
+  /** Like Android's Back, it first puts the keyboard away. People mean no more than that, and what they typed would go. */
+  const pressBeside = () => void (Keyboard.isVisible() ? holdTyping() : onClose())
+
   // Except on iOS, only a newly mounted window comes to the front.
   if (!modal.visible && !takesTurns) return null
   return (
@@ -147,7 +151,7 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}
         onStartShouldSetResponder={() => true}
-        onResponderRelease={dismissable && isShown ? onClose : undefined}
+        onResponderRelease={dismissable && isShown ? pressBeside : undefined}
       />
       <View {...(isShown ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
