@@ -78,11 +78,39 @@ export class View {
     return isIos && !!this.props.accessible
   }
 
+  /** A part of a text needs nothing to be reached. */
+  protected get isReached() {
+    return !isIos || !!this.props.accessible
+  }
+  private get isInTabs(): boolean {
+    return roleOf(this.props) === 'tablist' || !!this.parent?.isInTabs
+  }
+
+  /** What a screen reader calls it. What only holds others together has a name for the flows alone. */
+  private get role() {
+    const role = roleOf(this.props)
+    if (this.isSpokenFor || !(this.isReached || groups.test(role))) return undefined
+    // An iPhone has no word for a tab: it is a button there.
+    return isIos && role === 'button' && this.isInTabs ? 'tab' : role
+  }
+
+  private isCovered = false
+  /** On iPhones, a view that is modal hides those beside it, and no others. */
+  coverChildren() {
+    const modal = isIos && this.children.findLast(({ props }) => props.accessibilityViewIsModal)
+    for (const child of this.children) {
+      const isCovered = !!modal && child !== modal
+      if (isCovered === child.isCovered) continue
+      child.isCovered = isCovered
+      child.describe(child.props)
+    }
+  }
+
   private told: Record<string, string> = {}
 
   /** What a screen reader tells of it. */
   protected describe(props: Props) {
-    const tells = tellsOf(props, componentOf(this.handle), !this.isSpokenFor)
+    const tells = tellsOf(props, componentOf(this.handle), this.role, this.isCovered)
     for (const name in this.told) if (!(name in tells)) this.element.removeAttribute(name)
     for (const name in tells) if (this.told[name] !== tells[name]) this.element.setAttribute(name, tells[name]!)
     this.told = tells
@@ -139,19 +167,24 @@ const roles: Record<string, string> = {
   presentation: '',
   text: '',
   summary: '',
+  // Words without a meaning to an iPhone (`accessibilityPropsConversions.h`).
+  ...(isIos && { slider: '', tab: '' }),
 }
+const roleOf = ({ role, accessibilityRole }: Props): string => {
+  const given = role ?? accessibilityRole ?? ''
+  return roles[given] ?? given
+}
+
+const groups = /^(group|list|listitem|radiogroup|tablist|alert|alertdialog|status|log)$/
 
 const hides = isIos
   ? ({ accessibilityElementsHidden }: Props) => accessibilityElementsHidden
   : ({ importantForAccessibility }: Props) => importantForAccessibility === 'no-hide-descendants'
 
-function tellsOf(props: Props, component: Props, isHeard: boolean) {
-  const { role: given, accessibilityRole, accessibilityState: state = {}, accessibilityValue: value = {} } = props
-  const role = roles[given ?? accessibilityRole] ?? given ?? accessibilityRole
-  // An iPhone's screen reader passes over a view that isn't accessible, whatever its label.
-  const isPassedOver = isIos && role === 'img' && !props.accessible
+function tellsOf(props: Props, component: Props, role: string | undefined, isCovered: boolean) {
+  const { accessibilityState: state = {}, accessibilityValue: value = {} } = props
   const tells: Props = {
-    role: isHeard && !isPassedOver ? role : undefined,
+    role,
     'aria-label': props.accessibilityLabel,
     'aria-description': props.accessibilityHint,
     'aria-checked': state?.checked,
@@ -164,11 +197,11 @@ function tellsOf(props: Props, component: Props, isHeard: boolean) {
     'aria-valuemin': value?.min,
     'aria-valuemax': value?.max,
     'aria-valuetext': value?.text,
-    'aria-hidden': hides(props) || undefined,
+    'aria-hidden': hides(props) || isCovered || undefined,
     // Only browsers tell these, and flows ask for them.
     'aria-level': role === 'heading' ? (component['aria-level'] ?? 2) : undefined,
     'aria-invalid': component['aria-invalid'],
-    tabindex: isHeard && role ? -1 : undefined,
+    tabindex: role ? -1 : undefined,
     'data-testid': props.testID,
     'data-touch': props.pointerEvents === 'auto' ? undefined : props.pointerEvents,
   }

@@ -51,6 +51,7 @@ function draw(node: ShadowNode) {
     }
   }
   view.arranged()
+  view.coverChildren()
 }
 
 function remove({ view, children }: ShadowNode) {

@@ -136,7 +136,8 @@ export class Editor extends Box {
   }
 
   override update(props: Props, before: Props) {
-    super.update({ ...props, accessibilityRole: 'textbox' }, before)
+    // A page tells by itself what has been typed.
+    super.update({ ...props, accessible: true, accessibilityRole: 'textbox', accessibilityValue: null }, before)
     this.element.dataset.placeholder = props.placeholder ?? ''
     if (props.defaultValue !== before.defaultValue || !this.element.firstChild) this.write(props.defaultValue ?? '')
   }

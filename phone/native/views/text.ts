@@ -58,6 +58,9 @@ export class Paragraph extends Box {
 
 /** A part of a paragraph with letters of its own kind. */
 export class Span extends View {
+  protected override get isReached() {
+    return true
+  }
   protected override create() {
     return document.createElement('span')
   }

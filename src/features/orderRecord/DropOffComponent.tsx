@@ -34,7 +34,7 @@ export function DropOffComponent({ vendorId = '', isSeller }: Props) {
 
 /** As high as most locations, so that the cards below stay where they are. */
 const VendorSkeleton = () => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={12}>
+  <Column role="progressbar" aria-label="Loading" gap={12}>
     <TwoLines />
     <Divider />
     <TwoLines />

@@ -5,7 +5,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** The first cards of an order's, offer's or delivery's page while it loads: what was agreed, the item and the person. */
 export const OrderPageSkeleton = () => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={10} pad={10}>
+  <Column role="progressbar" aria-label="Loading" gap={10} pad={10}>
     <Card pad={edge} gap={16}>
       {(['30%', '35%', '25%'] as const).map((width) => (
         <Row key={width} justify="between">

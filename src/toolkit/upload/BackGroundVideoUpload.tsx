@@ -46,6 +46,7 @@ export function BackGroundVideoUpload() {
           Posting
         </Text>
         <View
+          accessible
           role="progressbar"
           accessibilityLabel="Posting"
           accessibilityValue={{ min: 0, max: 100, now: uploadProgress }}

@@ -5,7 +5,7 @@ import { coverHeight } from './CommunityHead'
 
 /** Grey shapes of a community's page. */
 export const CommunityLoading = () => (
-  <Column accessible role="progressbar" aria-label="Loading">
+  <Column role="progressbar" aria-label="Loading">
     <Skeleton height={coverHeight} radius={0} />
     <Column gap={16} padX={edge} padY={16}>
       <Skeleton width="65%" height={24} />

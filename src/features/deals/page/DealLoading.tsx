@@ -6,7 +6,7 @@ import { pictureHeight } from './DealFrame'
 
 /** Grey shapes of a deal's page. */
 export const DealLoading = () => (
-  <Column accessible role="progressbar" aria-label="Loading">
+  <Column role="progressbar" aria-label="Loading">
     <Skeleton height={usePictureHeight(pictureHeight)} radius={0} />
     <Column gap={16} padX={edge} padY={24}>
       <Skeleton width="70%" height={20} />

@@ -5,7 +5,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** Grey shapes of an event's page. */
 export const EventLoading = () => (
-  <Column accessible role="progressbar" aria-label="Loading">
+  <Column role="progressbar" aria-label="Loading">
     <Skeleton height={usePictureHeight()} radius={0} />
     <Column gap={24} padX={edge} padY={24}>
       <Skeleton width="65%" height={24} />

@@ -5,7 +5,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** The cards of a job's page while it loads: the job, its company and the description. */
 export const JobPageSkeleton = () => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={10} pad={10}>
+  <Column role="progressbar" aria-label="Loading" gap={10} pad={10}>
     <Card gap={12}>
       <Column gap={8}>
         <Skeleton width="60%" height={20} />

@@ -50,7 +50,7 @@ const Action = ({ icon, label, about, isOn, onPress }: ActionProps) => (
 
 /** At the right, or on a line of its own if so many like it that there is no room. */
 const Likes = ({ count }: { count: number }) => (
-  <Row justify="end" accessible role="img" aria-label={`${count} likes`} style={styles.likes}>
+  <Row justify="end" role="img" aria-label={`${count} likes`} style={styles.likes}>
     <View style={[styles.mark, styles.heart]}>
       <Icon name="heart" filled size={10} color="white" />
     </View>

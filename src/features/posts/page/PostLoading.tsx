@@ -5,7 +5,7 @@ import { AuthorSkeleton } from '../card/AuthorSkeleton'
 
 /** The shapes of a post's page while it loads. */
 export const PostLoading = () => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={12} pad={edge}>
+  <Column role="progressbar" aria-label="Loading" gap={12} pad={edge}>
     <AuthorSkeleton />
     <Skeleton width="80%" height={16} />
     <Skeleton width="60%" height={16} />

@@ -15,7 +15,7 @@ import { fillPost } from './postFormSlice'
 import { PostForm } from './PostForm'
 
 const skeleton = (
-  <Column accessible role="progressbar" aria-label="Loading" pad={16} gap={16}>
+  <Column role="progressbar" aria-label="Loading" pad={16} gap={16}>
     <Skeleton height={44} radius={radii.field} />
     <Skeleton height={200} radius={radii.field} />
     <Skeleton width="40%" height={14} />

@@ -48,7 +48,7 @@ export function TagOptions({ choices, chosen, onChoose }: Props) {
   }
   if (choices.isLoading) {
     return (
-      <Row wrap gap={12} accessible role="progressbar" aria-label="Loading">
+      <Row wrap gap={12} role="progressbar" aria-label="Loading">
         {[1, 2, 3, 4, 5, 6].map((place) => (
           <View key={place} style={styles.option}>
             <Skeleton height={108} radius={radii.field} />

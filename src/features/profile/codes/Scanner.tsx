@@ -59,7 +59,7 @@ export function Scanner({ scan: { isDone, read } }: { scan: ReturnType<typeof us
   return (
     <Column fill align="center" justify="center" ground="text">
       {isShown && <CodeCamera onRead={read} onProblem={setProblem} />}
-      <Column accessible role="img" aria-label="Camera that reads QR codes" pointerEvents="none" style={styles.frame} />
+      <Column role="img" aria-label="Camera that reads QR codes" pointerEvents="none" style={styles.frame} />
     </Column>
   )
 }

@@ -5,7 +5,7 @@ import { Skeleton } from '@/toolkit/ui/states/Skeleton'
 
 /** The shapes of a `StoreHeader`. */
 export const StoreSkeleton = () => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={12} padX={edge} padY={16}>
+  <Column role="progressbar" aria-label="Loading" gap={12} padX={edge} padY={16}>
     <Row gap={8}>
       <Skeleton width={72} height={72} radius={36} />
       <Row fill justify="center" gap={32}>

@@ -35,7 +35,8 @@ export function Touch(props: TouchProps) {
       // Phones only know what is selected.
       {...(isBrowser ? { 'aria-pressed': isOn } : { 'aria-selected': isOn })}
       {...(isBrowser && !actsOnSpace.has(accessibilityRole) && { onKeyDown: clickOnSpace })}
-      accessibilityRole={accessibilityRole}
+      // An iPhone has no word for a tab, and would say nothing of a button.
+      accessibilityRole={Platform.OS === 'ios' && accessibilityRole === 'tab' ? 'button' : accessibilityRole}
       accessibilityLabel={label}
       {...rest}
       onPress={press}

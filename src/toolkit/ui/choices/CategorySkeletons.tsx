@@ -9,7 +9,7 @@ interface Props {
 
 /** A `CategoryList` while its categories load. */
 export const CategorySkeletons = ({ hasPictures = true, hasSearch = true }: Props) => (
-  <Column accessible role="progressbar" aria-label="Loading" padX={edge}>
+  <Column role="progressbar" aria-label="Loading" padX={edge}>
     {hasSearch && (
       <Column padY={8}>
         <Skeleton height={40} radius={8} />

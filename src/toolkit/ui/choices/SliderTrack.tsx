@@ -46,7 +46,7 @@ export function sliderControl(label: string, value: number, bounds: Scale, { onC
   return {
     accessible: true,
     tabIndex: 0,
-    role: 'slider',
+    accessibilityRole: 'adjustable',
     'aria-label': label,
     'aria-valuemin': bounds.min,
     'aria-valuemax': bounds.max,

@@ -35,7 +35,7 @@ export function StarRating({ value, count, onChange, halves }: Props) {
 
   return (
     <Row wrap gap={8} style={{ rowGap: 0 }}>
-      <Row accessible role="img" aria-label={`${stars} of 5 stars`} style={{ gap: 2.5 }}>
+      <Row role="img" aria-label={`${stars} of 5 stars`} style={{ gap: 2.5 }}>
         {starKinds(stars).map((kind, index) => (
           <Star key={index} kind={kind} size={15} />
         ))}

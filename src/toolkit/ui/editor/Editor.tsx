@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Platform, View } from 'react-native'
 import { EnrichedTextInput, type EnrichedTextInputInstance } from 'react-native-enriched-html'
 import { editorHtml } from '@/toolkit/rules/processHtml'
+import { plainText } from '@/toolkit/rules/richText'
 import { colors, cursorColors, textVariants } from '@/toolkit/theme/tokens'
 import { formats, type EditorProps } from './editorProps'
 
@@ -50,6 +51,8 @@ export function Editor(props: EditorProps) {
         ref={input}
         accessibilityLabel={label}
         accessibilityHint={control?.accessibilityHint}
+        // The library's view hides its text from an iPhone's screen reader.
+        accessibilityValue={Platform.OS === 'ios' ? { text: plainText(value) } : undefined}
         defaultValue={inOwnTags(first)}
         placeholder={placeholder}
         placeholderTextColor={colors.placeholder}

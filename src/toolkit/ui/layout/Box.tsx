@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react'
-import { View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
+import { Platform, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
 import { colors, radii, type Color, type Radius, type Space } from '@/toolkit/theme/tokens'
 
 const places = {
@@ -30,6 +30,9 @@ export interface BoxProps extends Omit<ViewProps, 'style'> {
   ref?: Ref<View>
 }
 
+/** An iPhone's screen reader passes over their label otherwise. Android's would take them out of the button around them. */
+const isWhole = (role: BoxProps['role']) => Platform.OS === 'ios' && (role === 'img' || role === 'progressbar')
+
 function Box({
   direction,
   gap,
@@ -47,6 +50,7 @@ function Box({
 }: BoxProps & { direction: 'row' | 'column' }) {
   return (
     <View
+      {...(isWhole(rest.role) && { accessible: true })}
       {...rest}
       style={[
         {

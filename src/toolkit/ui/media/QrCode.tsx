@@ -13,14 +13,7 @@ interface Props {
 }
 
 export const QrCode = ({ value, size }: Props) => (
-  <Column
-    accessible
-    role="img"
-    aria-label="QR code"
-    align="center"
-    justify="center"
-    style={{ width: size, height: size }}
-  >
+  <Column role="img" aria-label="QR code" align="center" justify="center" style={{ width: size, height: size }}>
     <Drawing value={value} size={size} />
   </Column>
 )

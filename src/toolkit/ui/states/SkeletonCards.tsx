@@ -15,7 +15,7 @@ interface Props {
 
 /** Rows that have a card each, while their list loads. */
 export const SkeletonCards = ({ rows = 6, gap, pictureSize, children }: Props) => (
-  <Column accessible role="progressbar" aria-label="Loading" gap={10} padX={10}>
+  <Column role="progressbar" aria-label="Loading" gap={10} padX={10}>
     {Array.from({ length: rows }, (_, index) => (
       <Card key={index} gap={gap}>
         {children ?? <SkeletonRow pictureSize={pictureSize} />}

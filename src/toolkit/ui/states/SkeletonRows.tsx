@@ -17,14 +17,7 @@ interface Props extends RowProps {
 
 /** Rows of a list while it loads. */
 export const SkeletonRows = ({ rows = 6, top = 16, ...row }: Props) => (
-  <Column
-    accessible
-    role="progressbar"
-    aria-label="Loading"
-    padX={16}
-    gap={16}
-    style={{ paddingTop: top, paddingBottom: 16 }}
-  >
+  <Column role="progressbar" aria-label="Loading" padX={16} gap={16} style={{ paddingTop: top, paddingBottom: 16 }}>
     {Array.from({ length: rows }, (_, index) => (
       <SkeletonRow key={index} {...row} />
     ))}
