@@ -72,6 +72,12 @@ onMoveAcross((touched) => {
   return true
 })
 
+/** Back for whoever listens to an iPhone. */
+export function drawZ() {
+  const listener = below(viewAt(openWindow()!)!).find(({ props }) => props.onAccessibilityEscape)
+  listener?.emit('topAccessibilityEscape')
+}
+
 /** Android's key, or what comes closest on an iPhone. Says so where people have no such way there. */
 export async function pressBack() {
   if (isIos) return backOnIphone()

@@ -1,5 +1,5 @@
 import * as Scheduler from 'scheduler'
-import { pressBack } from './back'
+import { drawZ, pressBack } from './back'
 import { registerCallable } from './bridge'
 import { expo } from './expo'
 import { createRoot, fabric } from './fabric'
@@ -35,6 +35,7 @@ Object.assign(world, {
   RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
   RN$LegacyInterop_UIManager_getConstants: () => ({}),
   expo,
+  drawZ,
   pressBack,
   async startApp() {
     restoreElements()

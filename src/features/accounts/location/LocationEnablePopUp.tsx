@@ -29,7 +29,6 @@ export function LocationEnablePopUp({ visible, onClose }: Props) {
           <Animated.View
             role="alertdialog"
             aria-modal
-            accessibilityViewIsModal
             accessibilityLabel="Enable Location"
             style={[styles.card, { width: side, minHeight: side, opacity: progress }]}
           >

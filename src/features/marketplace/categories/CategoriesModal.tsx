@@ -42,7 +42,7 @@ export function CategoriesModal({ visible, onClose }: Props) {
       {(progress) => {
         const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] })
         return (
-          <Animated.View accessibilityViewIsModal style={[styles.panel, { transform: [{ translateX }] }]}>
+          <Animated.View style={[styles.panel, { transform: [{ translateX }] }]}>
             <Heading style={styles.title}>All Categories</Heading>
             <CategoryList items={categories} onPick={pick} placeholder="Search in categories" />
           </Animated.View>

@@ -38,7 +38,6 @@ export function MediaViewer({ media, index: first = 0, onClosed }: Props) {
     <Overlay visible={visible} onClose={close} onClosed={onClosed} dim={1} label="Photos">
       {(progress) => (
         <Animated.View
-          accessibilityViewIsModal
           style={[styles.page, { opacity: progress, paddingTop: insets.top, paddingBottom: insets.bottom }]}
         >
           <Row justify="center" style={styles.header}>

@@ -34,7 +34,7 @@ export function QrCard({ visible, onClose, record }: Props) {
       {(progress) => (
         <>
           <Column fill align="center" justify="center" pointerEvents="box-none">
-            <Animated.View accessibilityViewIsModal style={[styles.place, { opacity: progress }]}>
+            <Animated.View style={[styles.place, { opacity: progress }]}>
               <Column
                 ref={card}
                 collapsable={false}

@@ -21,7 +21,7 @@ export function AlertBox({ alert: { title, text, button, cancel }, progress, onP
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.95, 1] })
   return (
     <Column fill align="center" justify="center" pointerEvents="box-none">
-      <Animated.View accessibilityViewIsModal style={[styles.box, { opacity: progress, transform: [{ scale }] }]}>
+      <Animated.View style={[styles.box, { opacity: progress, transform: [{ scale }] }]}>
         {title ? (
           <Row justify="center" ground="action" padX={cancel ? 48 : 16} padY={12}>
             <Text variant="heading" align="center" color="white" accessibilityRole="header">

@@ -54,7 +54,6 @@ export function BottomSheet({ title, action, otherAction, hasCross, height, chil
           <>
             <AboveKeyboard style={styles.place}>
               <Animated.View
-                accessibilityViewIsModal
                 onLayout={({ nativeEvent }) => setSize(nativeEvent.layout.height)}
                 style={[styles.sheet, { height: fixed, paddingBottom: end, transform: [{ translateY }] }]}
               >

@@ -47,10 +47,7 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
             <AboveKeyboard
               style={[styles.place, { paddingTop: Math.max(top, 16), paddingBottom: Math.max(bottom, 16) }]}
             >
-              <Animated.View
-                accessibilityViewIsModal
-                style={[styles.box, { opacity: progress, transform: [{ scale }] }]}
-              >
+              <Animated.View style={[styles.box, { opacity: progress, transform: [{ scale }] }]}>
                 <Row justify="between" gap={16} style={styles.title}>
                   <Text variant="heading" lines={2} accessibilityRole="header" style={styles.shrink}>
                     {title}

@@ -26,7 +26,7 @@ export function ModalContainer({ aboveKeyboard, children, ...overlay }: Props) {
         const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [height, 0] })
         return (
           <>
-            <Animated.View accessibilityViewIsModal style={[styles.page, { transform: [{ translateY }] }]}>
+            <Animated.View style={[styles.page, { transform: [{ translateY }] }]}>
               <OwnToasts />
               {aboveKeyboard ? <AboveKeyboard style={{ flex: 1 }}>{children}</AboveKeyboard> : children}
             </Animated.View>

@@ -153,7 +153,14 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
         onStartShouldSetResponder={() => true}
         onResponderRelease={dismissable && isShown ? pressBeside : undefined}
       />
-      <View {...(isShown ? inReach : outOfReach)} style={StyleSheet.absoluteFill}>
+      <View
+        {...(isShown ? inReach : outOfReach)}
+        // An iPhone's screen reader leaves out what stands beside it. Toasts and the loader stand in it.
+        accessibilityViewIsModal
+        // Two fingers that draw a Z are its Back.
+        onAccessibilityEscape={() => isShown && pressBack()}
+        style={StyleSheet.absoluteFill}
+      >
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
           <Around value={window}>
             <ScrollToField value={stayPut}>

@@ -33,7 +33,7 @@ export function SuccessCard({ visible, onClose, text, onDone }: Props) {
         return (
           // It covers the buttons at the foot of the form, which would show through the light backdrop.
           <Column fill justify="end" padX={16} pointerEvents="box-none" style={{ paddingBottom: insets.bottom + 8 }}>
-            <Animated.View accessibilityViewIsModal style={[styles.card, { transform: [{ translateY }] }]}>
+            <Animated.View style={[styles.card, { transform: [{ translateY }] }]}>
               <PulsingHeading />
               <Text align="center">{text || usualText}</Text>
               <AppButton label="Done" onPress={done} />
