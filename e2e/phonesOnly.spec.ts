@@ -170,9 +170,17 @@ test('an iPhone that shows few photos offers those, or more of them', { tag: '@i
   await expect(group(page, 'Photos only').getByLabel('Remove photo 1')).toBeVisible()
 })
 
+test("the gesture of an iPhone's screen reader closes a window", { tag: '@iphones' }, async ({ page, visit }) => {
+  await visit('/components/overlays')
+  await press(page, 'Dialog')
+  await expect(dialog(page)).toBeVisible()
+  await page.evaluate('drawZ()')
+  await expect(dialog(page)).toBeHidden()
+})
+
 test(
-  "an iPhone's screen reader says what arrives while the app is open",
-  { tag: '@iphones' },
+  "a phone's screen reader says what arrives while the app is open",
+  { tag: '@phones' },
   async ({ page, signIn, backend }) => {
     const said = () => page.evaluate('phone.said')
     await Promise.all([pushesReach(page), signIn('ben')])

@@ -6,7 +6,6 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Text } from '@/toolkit/ui/text/Text'
-import { useSpoken } from '@/toolkit/ui/text/useSpoken'
 import { AddressOption } from './address/AddressOption'
 import { lookUpAddress, type Findings } from './address/lookUpAddress'
 import type { PostalAddress, ShippoAddressRecord } from './types'
@@ -49,7 +48,6 @@ function Choice({ entered, matching, isInvalid, answer, onInvalid }: Question) {
   const [visible, setVisible] = useState(true)
   const [chosen, setChosen] = useState<ShippoAddressRecord | null>(null)
   const [message, setMessage] = useState(isInvalid ? invalid : '')
-  useSpoken(message)
   const { closeThen, onClosed } = useCloseThen(() => setVisible(false))
 
   const cancel = () => closeThen(() => answer(null))

@@ -16,6 +16,7 @@ import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
+import { liveRegion, useSpoken } from '@/toolkit/ui/text/useSpoken'
 import { clearD2DListing, setListingPlace } from '../listingPlace'
 import { setMilesRange, setSkipLocation } from '../locationListSlice'
 import { setPostPlace } from '../postPlace'
@@ -81,6 +82,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
     onPlace: (found) => found && !isAtDesk() && Keyboard.dismiss(),
   })
   const town = lookup.place ? townOf(lookup.place) : savedTown
+  useSpoken(town ?? '', false)
   const changeZipcode = (text: string) => {
     zipcode.onChange(text)
     lookup.lookUp(text)
@@ -111,7 +113,7 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
         <Column gap={8}>
           <Column gap={4} style={{ minHeight: 80 }}>
             <ZipcodeField {...zipcode} onChange={changeZipcode} onSubmit={form.submit} />
-            <Row gap={4} aria-live="polite">
+            <Row gap={4} {...liveRegion}>
               {town && <Icon name="map-pin" size={18} />}
               {town && <Text variant="title">{town}</Text>}
             </Row>

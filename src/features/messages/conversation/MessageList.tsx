@@ -1,7 +1,8 @@
 import { useEffect, useImperativeHandle, useRef } from 'react'
-import { AccessibilityInfo, FlatList } from 'react-native'
+import { FlatList } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import type { NumberedMessage } from '@/features/chat/types'
+import { say } from '@/toolkit/ui/text/useSpoken'
 import type { MessageListProps } from './messageListProps'
 
 /** Follows new messages, unless the user has scrolled up to read. */
@@ -15,7 +16,7 @@ function useSaid(messages: NumberedMessage[]) {
   useEffect(() => {
     if (!newest || newest.number === last.current) return
     last.current = newest.number
-    if (newest.user._id !== userId) AccessibilityInfo.announceForAccessibility(newest.text)
+    if (newest.user._id !== userId) say(newest.text, 'low')
   }, [newest, userId])
 }
 

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Animated, PanResponder, Platform, StyleSheet, View } from 'react-native'
+import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { hasOverlay } from '@/toolkit/back/backClaims'
 import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { useNativeDriver } from '@/toolkit/ui/motion/useNativeDriver'
 import { useReducedMotion } from '@/toolkit/ui/motion/useReducedMotion'
-import { useSpoken } from '@/toolkit/ui/text/useSpoken'
+import { liveRegion, useSpoken } from '@/toolkit/ui/text/useSpoken'
 
 const secondsShown = 6
 const hiddenOffset = -200
@@ -38,8 +38,7 @@ export function DropCard({ label, onClosed, children }: Props) {
   )
 
   useTapGuard(true)
-  // An iPhone has no live regions.
-  useSpoken(Platform.OS === 'ios' ? label : '')
+  useSpoken(label)
 
   const closed = useEffectEvent(onClosed)
   useEffect(() => {
@@ -65,7 +64,7 @@ export function DropCard({ label, onClosed, children }: Props) {
     <Animated.View
       {...panHandlers}
       role="alert"
-      accessibilityLiveRegion="polite"
+      {...liveRegion}
       style={[styles.card, { top: top + 8, transform: [{ translateY: offset }] }]}
     >
       {/* Otherwise, releasing the mouse after a drag would press the content. */}

@@ -45,7 +45,7 @@ export function StatusCard({ order, role }: { order: Order; role: Role }) {
           <OrderActivity log={order.orderLog} />
         </Column>
         <Row justify="center" ground="star" radius="sheet" padX={12} padY={8} style={{ width: '55%', minHeight: 36 }}>
-          <Text variant="title" align="center" accessibilityLiveRegion="polite" style={{ flexShrink: 1 }}>
+          <Text variant="title" align="center" aria-live="polite" style={{ flexShrink: 1 }}>
             {statusRow(ORDER_STATUS, order.order_status)?.name}
           </Text>
         </Row>

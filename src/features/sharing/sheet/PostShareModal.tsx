@@ -146,7 +146,7 @@ export function PostShareModal({ item, onEnd }: Props) {
       )}
       <BottomBar wrap>
         {mine?.audience ? (
-          <Text accessibilityLiveRegion="polite" style={{ width: '100%' }}>
+          <Text aria-live="polite" style={{ width: '100%' }}>
             {/* "Only Community" without a community changes nothing. */}
             {mine.now.membersOnly && !chosenIds(mine.now).length ? 'Choose a community. ' : ''}
             {mine.audience}

@@ -12,7 +12,6 @@ import { Column } from '@/toolkit/ui/layout/Box'
 import { Dialog } from '@/toolkit/ui/overlays/Dialog'
 import { useCloseThen } from '@/toolkit/ui/overlays/useCloseThen'
 import { Text } from '@/toolkit/ui/text/Text'
-import { useSpoken } from '@/toolkit/ui/text/useSpoken'
 import { ship } from './ship'
 
 const other = 'OTHER'
@@ -26,7 +25,6 @@ export function MarkAsShipped({ order }: { order: Order }) {
   const [isOpen, setOpen] = useState(false)
   const [values, setValues] = useState(empty)
   const [error, setError] = useState('')
-  useSpoken(error)
   const { closeThen, onClosed } = useCloseThen(() => setOpen(false))
   const { trackingNumber, carrier, otherCarrier } = values
 

@@ -1,4 +1,4 @@
-import { AccessibilityInfo, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { colors, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
 import { Row } from '../layout/Box'
@@ -17,16 +17,11 @@ interface Props {
 /** A count between two bounds. By default it begins with one, and has no end. */
 export function Stepper({ label, value, onChange, least = 1, most = Infinity }: Props) {
   const count = Math.min(value, most)
-  const change = (next: number) => {
-    onChange(next)
-    // A phone's text is no live region, as that of a browser is.
-    AccessibilityInfo.announceForAccessibility(String(next))
-  }
 
   const button = (icon: 'minus' | 'plus', name: string, next: number) => {
     const isAtEnd = next < least || next > most
     return (
-      <Touch label={name} disabled={isAtEnd} onPress={() => change(next)} style={styles.button}>
+      <Touch label={name} disabled={isAtEnd} onPress={() => onChange(next)} style={styles.button}>
         <Icon name={icon} size={18} color={isAtEnd ? 'idle' : 'action'} />
       </Touch>
     )

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
-import { AccessibilityInfo, Animated, Platform, StyleSheet } from 'react-native'
+import { Animated, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ListenerNames } from '@/core/signals/channels'
 import { listen } from '@/core/signals/eventBus'
@@ -12,6 +12,7 @@ import { useKeyboardHeight } from '../keyboard/useKeyboardHeight'
 import { useNativeDriver } from '../motion/useNativeDriver'
 import { Icon } from '../text/Icon'
 import { Text } from '../text/Text'
+import { liveRegion, say } from '../text/useSpoken'
 import { hosted } from './hosted'
 
 interface ShownToast extends ToastOptions {
@@ -68,6 +69,7 @@ listen(ListenerNames.TOAST.SHOW_TOAST, (message) => {
   clearTimeout(timer)
   current = toast
   toasts.show(toast)
+  say(toast.text)
   timer = setTimeout(() => close(toast, 'timeout'), toast.duration ?? usualDuration)
 })
 
@@ -102,7 +104,6 @@ export function ToastHost({ bar = 60, active = true, atTop }: Props) {
   useEffect(() => {
     if (text === undefined) return progress.setValue(0)
     Animated.timing(progress, { toValue: leaving ? 0 : 1, duration: fade, useNativeDriver }).start()
-    if (!leaving && text && Platform.OS === 'ios') AccessibilityInfo.announceForAccessibility(text)
   }, [leaving, text, progress])
 
   if (!toast || (isCovered && !goesAlong(toast))) return null
@@ -116,7 +117,7 @@ export function ToastHost({ bar = 60, active = true, atTop }: Props) {
     <Animated.View
       pointerEvents="box-none"
       role="alert"
-      accessibilityLiveRegion="polite"
+      {...liveRegion}
       style={[styles.place, place, { opacity: progress, transform: [{ translateY }] }]}
     >
       <Touch

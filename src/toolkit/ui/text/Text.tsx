@@ -1,4 +1,5 @@
-import { Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
+import { Children } from 'react'
+import { Platform, Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
 import {
   colors,
   fonts,
@@ -9,6 +10,7 @@ import {
   type TextVariant,
 } from '@/toolkit/theme/tokens'
 import { pressedByEnter } from './pressedByEnter'
+import { useSpoken } from './useSpoken'
 
 export interface TextProps extends PlatformTextProps {
   variant?: TextVariant
@@ -22,9 +24,17 @@ export interface TextProps extends PlatformTextProps {
 /** The two largest sizes name a screen. Smaller headings name its sections, dialogs and sheets. */
 const headingLevel = (variant: TextVariant) => (variant === 'display' || variant === 'header' ? 1 : 2)
 
+/** Phones have no alerts, and no live texts. */
+function Spoken({ role, children }: TextProps) {
+  useSpoken(Children.toArray(children).join(''), role === 'alert')
+  return null
+}
+
+/** An alert is said by screen readers, and a text with `aria-live` when it changes. */
 export function Text({ variant = 'body', color = 'text', weight, align, lines, style, ...rest }: TextProps) {
   const { maxFontSizeMultiplier: largest = lines || variant === 'label' ? largestInRow : undefined } = rest
-  return (
+  const isSpoken = Platform.OS !== 'web' && (rest.role === 'alert' || rest['aria-live'])
+  const text = (
     <PlatformText
       numberOfLines={lines}
       maxFontSizeMultiplier={largest}
@@ -41,5 +51,12 @@ export function Text({ variant = 'body', color = 'text', weight, align, lines, s
         style,
       ]}
     />
+  )
+  if (!isSpoken) return text
+  return (
+    <>
+      {text}
+      <Spoken {...rest} />
+    </>
   )
 }

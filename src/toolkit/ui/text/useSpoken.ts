@@ -1,8 +1,24 @@
-import { useEffect } from 'react'
-import { AccessibilityInfo } from 'react-native'
+import { useEffect, useRef } from 'react'
+import { AccessibilityInfo, Platform } from 'react-native'
 
-/** Has a phone's screen reader say a text as it appears or changes. In a browser, the role of what shows it does. */
-export const useSpoken = (text: string) =>
+const isBrowser = Platform.OS === 'web'
+
+/**
+ * Has a phone's screen reader say a text. By itself, a screen that opens or closes at the same time takes the word from it on an
+ * iPhone. What is `low` waits until nothing else is said.
+ */
+export function say(text: string, priority: 'high' | 'low' = 'high') {
+  if (!isBrowser) AccessibilityInfo.announceForAccessibilityWithOptions(text, { priority })
+}
+
+/** Says a text on phones when it changes and, if it `isNews`, also when it appears. Browsers say what a `liveRegion` holds. */
+export function useSpoken(text: string, isNews = true) {
+  const last = useRef(isNews ? '' : text)
   useEffect(() => {
-    if (text) AccessibilityInfo.announceForAccessibility(text)
+    if (text && text !== last.current) say(text)
+    last.current = text
   }, [text])
+}
+
+/** Android would say it, too, and twice. */
+export const liveRegion = isBrowser && ({ 'aria-live': 'polite' } as const)
