@@ -2,6 +2,7 @@ import { join } from 'node:path'
 import type { Locator, Page } from '@playwright/test'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
+import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
@@ -176,6 +177,13 @@ test("the gesture of an iPhone's screen reader closes a window", { tag: '@iphone
   await expect(dialog(page)).toBeVisible()
   await page.evaluate('drawZ()')
   await expect(dialog(page)).toBeHidden()
+})
+
+test("a phone's screen reader says a count that changes", { tag: '@phones' }, async ({ page, signIn }) => {
+  await signIn('ben', `/eventdetails/${idOfEvent('Courtyard jazz night')}`)
+  await press(page, 'Join and RSVP')
+  await press(page, 'One more')
+  await expect.poll(() => page.evaluate('phone.said')).toEqual(['1'])
 })
 
 test(
