@@ -123,6 +123,7 @@ test('a reply can be sent although the comment that it answers has been deleted 
   const question = await ask()
   await signIn('amara', `/FeedDetailScreen/${post.story_id}`)
   await press(page, 'Reply: Theo Lindqvist')
+  await expect(field(page, 'Your reply to Theo Lindqvist')).toBeFocused()
   await page.keyboard.type('Better come by')
   removeComment(backend.db, question, people.theo.user_id)
   await press(page, 'Send')
