@@ -280,11 +280,10 @@ for (const [outage, prepare] of Object.entries(outages)) {
 test('a conversation opens on a slow line, too', async ({ page, signIn, backend }) => {
   const talk = new TestConversation(backend, 'theo', 'ben')
   talk.say('theo', 'Hello')
-  const wait = (seconds: number) => new Promise((resolve) => setTimeout(resolve, seconds * 1000))
-  await page.routeWebSocket(/\.ws/, async (socket) => {
-    await wait(7)
+  // Getting there and the first answer take longer than anybody waits for one answer, but each of them doesn't.
+  await page.routeWebSocket(/\.ws/, (socket) => {
     const server = socket.connectToServer()
-    server.onMessage((message) => void wait(2).then(() => socket.send(message)))
+    server.onMessage((message) => void setTimeout(() => socket.send(message), 5500))
   })
   await signIn('ben')
   await openRoute(page, 'chatDetailScreen', { str: talk.key })
