@@ -28,13 +28,18 @@ export async function askForPhotos(): Promise<boolean> {
 
 const nameOf = (uri: string) => uri.slice(uri.lastIndexOf('/') + 1)
 
+/** Deletes the phone's copy of a whole photo, which would stay. Any other address is the photo itself. */
+async function dropCopy(uri: string) {
+  if (uri.startsWith('file:')) new File(uri).delete()
+}
+
 async function scaleDown({ uri, width, height }: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
   const photo = ImageManipulator.manipulate(uri)
   if (Math.max(width, height) > longestSide)
     photo.resize(width > height ? { width: longestSide } : { height: longestSide })
   const file = await (await photo.renderAsync()).saveAsync({ compress, format: SaveFormat.JPEG })
-  // The phone's copy of the whole photo, which would stay. Any other address is the photo itself.
-  if (uri.startsWith('file:')) new File(uri).delete()
+  // Should that fail, the photo is good all the same.
+  await dropCopy(uri).catch(() => undefined)
   return { uri: file.uri, name: nameOf(file.uri) }
 }
 
