@@ -137,12 +137,14 @@ export async function openRoute(page: Page, ...target: Parameters<typeof RootNav
   }, target as unknown[])
 }
 
-/** The route in front, with what it was given. */
-export const routeInFront = (page: Page) =>
-  page.evaluate(() => {
+/** The route in front, with what it was given. On a busy machine, the first one may take its time. */
+export async function routeInFront(page: Page) {
+  await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
+  return page.evaluate(() => {
     const { name, params } = Reflect.get(globalThis, 'navigationRef').getCurrentRoute()
     return { name, params }
   })
+}
 
 /** A slice of the store as the screen in front sees it, such as the draft that a form leaves for its next screen. */
 export const sliceOf = <Name extends keyof AppState>(page: Page, name: Name): Promise<AppState[Name]> =>
