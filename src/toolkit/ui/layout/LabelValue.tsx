@@ -26,7 +26,7 @@ export function LabelValue({ label, value, total, look }: LabelValueProps) {
       <Text
         variant={total ? 'heading' : 'body'}
         color={total ? 'text' : 'secondary'}
-        style={{ flexShrink: isWhole ? 1 : 0 }}
+        style={isWhole && { flexShrink: 1 }}
       >
         {label}
       </Text>
