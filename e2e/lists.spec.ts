@@ -7,7 +7,7 @@ import type { TestBackend } from '../server/testing'
 import { drag, scroll, swipe } from './gestures'
 import { expect, openRoute, press, test, toast } from './harness'
 import { button, heading, tiles } from './locators'
-import { onlyInBrowsers } from './phones'
+import { onlyInBrowsers, onPhone } from './phones'
 import { jobCard, openJobs } from './steps/jobPage'
 
 test.use({ tab: 'Marketplace' })
@@ -234,6 +234,7 @@ test('a short list just ends where the server refuses the next page without a wo
   await expect(page.getByText('You are all caught up')).toBeVisible()
   await expect(tiles(page)).toHaveText(['$ 4'])
   await expect(toast(page)).toHaveCount(0)
+  if (onPhone()) expect(await page.evaluate('phone.said')).toEqual([])
 })
 
 test('of two reloads the newer wins, whichever is answered last', async ({ page, visit }) => {

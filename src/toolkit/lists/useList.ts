@@ -41,7 +41,7 @@ function askForRows<Sent, Thing extends object, Row extends Thing>(
       dispatch(kind.arrived(rows, askedAt))
     })
     // That there are no more rows is no error to tell.
-    if (outcome.ok && outcome.message) withdrawToast(outcome.message)
+    if (outcome.ok && outcome.message) withdrawToast(outcome.message, false)
     return outcome
   }
 }

@@ -26,6 +26,7 @@ const toasts = hosted<ShownToast>()
 const usualDuration = 3000
 const fade = 200
 let timer: ReturnType<typeof setTimeout>
+let speech: ReturnType<typeof setTimeout>
 let current: ShownToast | undefined
 
 function close(toast: ShownToast, reason: 'user' | 'timeout') {
@@ -55,9 +56,10 @@ export function OwnToasts() {
   return null
 }
 
-/** For a place that says the same for as long as it is shown. */
-export function withdrawToast(text: string) {
+/** For a place that says the same for as long as it is shown. What is no news at all isn't read out either. */
+export function withdrawToast(text: string, isNews = true) {
   if (current?.text !== text) return
+  if (!isNews) clearTimeout(speech)
   clearTimeout(timer)
   current = undefined
   toasts.show(null)
@@ -69,7 +71,7 @@ listen(ListenerNames.TOAST.SHOW_TOAST, (message) => {
   clearTimeout(timer)
   current = toast
   toasts.show(toast)
-  say(toast.text)
+  speech = setTimeout(() => say(toast.text))
   timer = setTimeout(() => close(toast, 'timeout'), toast.duration ?? usualDuration)
 })
 
