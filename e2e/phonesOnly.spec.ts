@@ -270,13 +270,22 @@ test(
   'what is open comes back when Android draws the app anew, as for larger letters',
   { tag: '@phones' },
   async ({ page, signIn }) => {
+    const drawAnew = async () => {
+      await page.evaluate('RN$stopSurface(1)')
+      await expect(page.getByRole('button')).toHaveCount(0)
+      await page.evaluate('startApp()')
+    }
     await signIn('theo')
     await openRoute(page, 'JobPostForm')
     await expect(heading(page, 'Post a Job')).toBeVisible()
-    await page.evaluate('RN$stopSurface(1)')
-    await expect(heading(page, 'Post a Job')).toHaveCount(0)
-    await page.evaluate('startApp()')
+    await drawAnew()
     await expect(heading(page, 'Post a Job')).toBeVisible()
+    await press(page, 'Back')
+    await press(page, 'Open menu')
+    await expect(button(page, 'Help')).toBeVisible()
+    await drawAnew()
+    await press(page, 'Help')
+    await expect(heading(page, 'Help')).toBeVisible()
   },
 )
 

@@ -42,8 +42,9 @@ Object.assign(world, {
     delete world.HermesInternal
     await Promise.all([filesRead, engineLoaded, ...Array.from(document.fonts, (font) => font.load())])
     const screen = document.getElementById('root')!
+    // Where the app is drawn anew, that is being done.
+    if (!screen.firstChild) followTouches(screen)
     createRoot(1, screen)
-    followTouches(screen)
     const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
     registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
   },

@@ -84,7 +84,10 @@ export class Window extends Box {
 
   override placed() {
     fillScreen(this)
-    if (this.props.visible !== false) this.open()
+    if (this.props.visible === false) return
+    if (this.element.isConnected) this.open()
+    // What lies around it is new, too, and gets its place after it.
+    else queueMicrotask(() => this.open())
   }
 
   override arranged() {
