@@ -74,11 +74,14 @@ test('whoever returns to a list finds their place again, whatever has come above
   await openJobs(page)
   await expect(jobCard(page, 'Weekend barista')).toBeVisible()
   await scroll(page, 1400)
+  const opened = jobCard(page, 'Farm hand')
+  // Firefox's driver moves the list before it clicks.
+  await opened.click({ trial: true })
   // It settles a moment after it has come to rest.
   await page.waitForTimeout(500)
   const card = jobCard(page, 'Teacher for watercolour evenings')
   const place = await card.boundingBox()
-  await jobCard(page, 'Farm hand').click()
+  await opened.click()
   await expect(heading(page, 'Job description')).toBeVisible()
   const { db } = backend
   const job = db.get<Record<string, string>>("SELECT * FROM job WHERE title = 'Weekend barista'")!
