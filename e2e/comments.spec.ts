@@ -17,8 +17,14 @@ test('commenting, replying and deleting keep the count, and a refusal loses noth
   await expectCount(4)
   await expect(box).toHaveValue('')
 
-  await thread.getByRole('button', { name: 'Reply: Nadia Haddad' }).first().click()
-  await expect(thread.getByRole('textbox', { name: 'Your reply to Nadia Haddad' })).toBeFocused()
+  const reply = thread.getByRole('button', { name: 'Reply: Nadia Haddad' }).first()
+  const replyBox = thread.getByRole('textbox', { name: 'Your reply to Nadia Haddad' })
+  await reply.click()
+  await expect(replyBox).toBeFocused()
+  // It leads back there from elsewhere.
+  await box.focus()
+  await reply.click()
+  await expect(replyBox).toBeFocused()
   await page.keyboard.type('Good to know')
   await thread.getByRole('button', { name: 'Send' }).click()
   await expectCount(5)

@@ -5,6 +5,7 @@ import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { guardLastTap } from '@/toolkit/taps/TapGuard'
 import { edge } from '@/toolkit/theme/tokens'
+import { callKeyboard } from '@/toolkit/ui/keyboard/callKeyboard'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { SkeletonRows } from '@/toolkit/ui/states/SkeletonRows'
 import { StateNote } from '@/toolkit/ui/states/StateNote'
@@ -41,6 +42,7 @@ export function CommentThread({ source, box, startsInField, asksBeforeDeleting, 
   const { main, setMain, hasMoved, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
   const replyBox = useRef<View>(null)
+  const replyInput = useRef<TextInput>(null)
 
   const mainInput = useRef<TextInput>(null)
   useImperativeHandle(boxRef, () => mainInput.current!)
@@ -60,19 +62,22 @@ export function CommentThread({ source, box, startsInField, asksBeforeDeleting, 
 
   const row = (comment: Comment, parentId: string) => {
     const { id, author } = comment
+    const isAnswered = reply?.rowId === id
+    const answer = () => (isAnswered ? callKeyboard(replyInput.current) : openReply({ parentId, rowId: id }))
     const onDelete = () => (asksBeforeDeleting ? setIdToDelete(id) : deleteNow(id))
     return (
       <Column key={id} gap={8} style={id !== parentId && { marginLeft: pictureSize.comment + 12 }}>
         <CommentRow
           comment={comment}
           pictureSize={id === parentId ? pictureSize.comment : pictureSize.reply}
-          onReply={isBarred ? undefined : () => requireLogin(() => openReply({ parentId, rowId: id }))}
+          onReply={isBarred ? undefined : () => requireLogin(answer)}
           onDelete={author.user_id === user?.user_id ? onDelete : undefined}
         />
-        {reply?.rowId === id && (
+        {isAnswered && (
           <Row ref={replyBox}>
             <CommentBox
               withPicture
+              inputRef={replyInput}
               autoFocus
               replyTo={author.first_name}
               value={reply.text}
