@@ -448,6 +448,21 @@ test('a button and a toast stay above a keyboard that grows', { tag: '@phones' }
   await expectAbove(300, toast(page))
 })
 
+test('a reply that begins while the keyboard is open shows its box', { tag: '@phones' }, async ({ page, signIn }) => {
+  await signIn('ben')
+  await openRoute(page, 'EventCommentList', { eventId: idOfEvent('Courtyard jazz night') })
+  const main = field(page, 'Write a comment')
+  await main.click()
+  await expectAbove(300, main)
+  // The box opens below this button, where nothing is in sight.
+  const toReply = button(page, 'Reply: Hannah Price')
+  await toReply.evaluate((element) => element.scrollIntoView({ block: 'end' }))
+  await toReply.click()
+  const reply = field(page, 'Your reply to Hannah Price')
+  await expect(reply).toBeFocused()
+  await expect(reply).toBeInViewport({ ratio: 1 })
+})
+
 test('a small phone shows the field of a dialog that takes the text', { tag: '@phones' }, async ({ page, signIn }) => {
   await page.setViewportSize({ width: 375, height: 667 })
   await signIn('amara')

@@ -85,7 +85,8 @@ const inputModes: Record<string, string> = {
 
 /** A phone gives the focus also to a field that is only fading in, a page once it can be seen. */
 export function giveFocus(field: HTMLElement, frames = 30) {
-  field.focus()
+  // Android scrolls to it, an iPhone doesn't.
+  field.focus({ preventScroll: isIos })
   if (document.activeElement !== field && frames) requestAnimationFrame(() => giveFocus(field, frames - 1))
 }
 

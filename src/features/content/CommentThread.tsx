@@ -121,7 +121,7 @@ export function CommentThread({ source, box, startsInField, asksBeforeDeleting, 
           {list}
         </Column>
       ) : (
-        <ThreadPage writtenId={lastWritten?.id} replyBox={replyBox} mainBox={mainBox}>
+        <ThreadPage writtenId={lastWritten?.id} replyBox={replyBox} repliedId={reply?.rowId} mainBox={mainBox}>
           {list}
         </ThreadPage>
       )}
