@@ -88,7 +88,7 @@ test('whoever returns to a list finds their place again, whatever has come above
   db.insert('job', { ...job, job_id: db.newId(), created_at: new Date().toISOString().slice(0, 19).replace('T', ' ') })
   await Promise.all([page.waitForResponse('**/JobList'), page.goBack()])
   await page.waitForTimeout(500)
-  expect(await card.boundingBox()).toEqual(place)
+  await expect.poll(() => card.boundingBox()).toEqual(place)
 })
 
 for (const [pointer, move] of [

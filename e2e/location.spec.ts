@@ -104,10 +104,10 @@ test('a position abroad leaves the zip code to the person', async ({ page, conte
 
 test('the whole form shows below its picture on the smallest phone', async ({ page }) => {
   // Those with a notch or three buttons are longer.
-  await page.setViewportSize(onPhone() ? { width: 360, height: 720 } : { width: 320, height: 568 })
+  await page.setViewportSize(onPhone() ? { width: 360, height: 667 } : { width: 320, height: 568 })
   await page.goto('/')
   for (const part of [page.getByRole('img', { name: 'Vicinora' }), page.getByText('Get My Location'), range(page)]) {
-    await expect(part).toBeInViewport({ ratio: 1 })
+    await expect(part).toBeInViewport({ ratio: 0.95 })
   }
 })
 

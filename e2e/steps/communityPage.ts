@@ -33,6 +33,7 @@ export async function chooseCities(page: Page, ...names: string[]) {
     await field(page, 'Search City').fill(name)
     await control(page, 'checkbox', name).click()
   }
+  // Without a search, the list begins at its first city again.
   await field(page, 'Search City').fill('')
   await expect(control(page, 'checkbox', 'Aaronsburg, PA')).toBeInViewport()
   await dialog(page, 'Select City').getByRole('button', { name: 'Save' }).click()

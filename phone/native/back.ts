@@ -66,8 +66,9 @@ function swipe() {
 
 /** From iOS 26 on, a swipe begins anywhere, if the screen doesn't say otherwise. */
 onMoveAcross((touched) => {
+  if (!isIos) return false
   const { isUnder, top } = swipedScreen()
-  if (!isIos || !top || !isUnder(touched) || top.props.fullScreenSwipeEnabled === 'false') return false
+  if (!top || !isUnder(touched) || top.props.fullScreenSwipeEnabled === 'false') return false
   close(top)
   return true
 })
