@@ -463,6 +463,17 @@ test('a reply that begins while the keyboard is open shows its box', { tag: '@ph
   await expect(reply).toBeInViewport({ ratio: 1 })
 })
 
+test('a dialog shows the question that it marks, however far up', { tag: '@phones' }, async ({ page, visit }) => {
+  await page.setViewportSize({ width: 375, height: 600 })
+  await visit('/components/questions')
+  await press(page, 'Questions of an event')
+  await field(page, 'Which tools could you lend?').click()
+  await press(page, 'Confirm')
+  const marked = field(page, 'What do you make?')
+  await expect(marked).toBeFocused()
+  await expect(marked).toBeInViewport({ ratio: 1 })
+})
+
 test('a small phone shows the field of a dialog that takes the text', { tag: '@phones' }, async ({ page, signIn }) => {
   await page.setViewportSize({ width: 375, height: 667 })
   await signIn('amara')

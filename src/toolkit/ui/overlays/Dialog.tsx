@@ -6,6 +6,7 @@ import { colors, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { AboveKeyboard } from '../keyboard/AboveKeyboard'
 import { offsetToShow } from '../keyboard/offsetToShow'
+import { ScrollToField } from '../keyboard/ScrollToField'
 import { useKeyboardShown } from '../keyboard/useKeyboardShown'
 import { Row } from '../layout/Box'
 import { Text } from '../text/Text'
@@ -25,17 +26,22 @@ interface Props extends OverlayProps {
 export function Dialog({ title, onCross, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
   const scroller = useRef<ScrollView>(null)
+  const page = useRef<LayoutChangeEvent['currentTarget']>(null)
   const content = useRef<View>(null)
   const isTyping = useKeyboardShown()
   const { top, bottom } = useSafeAreaInsets()
 
-  /** An iPhone leaves a field where it is when its keyboard takes that room. */
-  const showField = ({ currentTarget }: LayoutChangeEvent) => {
-    const field = isTyping && TextInput.State.currentlyFocusedInput()
-    if (!field || !content.current?.contains(field)) return
+  const showField = (field: Pick<View, 'getBoundingClientRect'>) => {
+    if (!page.current || !content.current) return
     const contentTop = content.current.getBoundingClientRect().top
-    const y = offsetToShow(field.getBoundingClientRect(), { page: currentTarget.getBoundingClientRect(), contentTop })
+    const y = offsetToShow(field.getBoundingClientRect(), { page: page.current.getBoundingClientRect(), contentTop })
     if (y !== undefined) scroller.current?.scrollTo({ y })
+  }
+  /** An iPhone leaves a field where it is when its keyboard takes that room. */
+  const settle = ({ currentTarget }: LayoutChangeEvent) => {
+    page.current = currentTarget
+    const field = isTyping && TextInput.State.currentlyFocusedInput()
+    if (field && content.current?.contains(field)) showField(field)
   }
 
   return (
@@ -56,13 +62,15 @@ export function Dialog({ title, onCross, children, ...overlay }: Props) {
                 </Row>
                 <ScrollView
                   ref={scroller}
-                  onLayout={showField}
+                  onLayout={settle}
                   keyboardShouldPersistTaps="handled"
                   style={styles.scroller}
                   contentContainerStyle={styles.content}
                 >
                   <View ref={content}>
-                    <Form>{children}</Form>
+                    <ScrollToField value={showField}>
+                      <Form>{children}</Form>
+                    </ScrollToField>
                   </View>
                 </ScrollView>
               </Animated.View>
