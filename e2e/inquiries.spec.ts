@@ -202,7 +202,8 @@ test('nobody writes on in an inquiry, or leaves it, while it is being sent', asy
   await expect.poll(answer.count).toBe(1)
   await page.keyboard.type('And for Easter?')
   await page.goBack()
-  await expect(field(page, 'Detail inquiry')).toHaveValue('Do you take orders for Christmas?')
+  // Below the cover, an iPhone's screen reader finds no fields.
+  await expect(page.getByLabel('Detail inquiry')).toHaveValue('Do you take orders for Christmas?')
   await answer.release()
   await expect(heading(page, 'Contact us')).toBeHidden()
 })
