@@ -175,7 +175,7 @@ const roleOf = ({ role, accessibilityRole }: Props): string => {
   return roles[given] ?? given
 }
 
-const groups = /^(group|list|listitem|radiogroup|tablist|alert|alertdialog|status|log)$/
+const groups = /^(article|group|list|listitem|radiogroup|tablist|alert|alertdialog|status|log)$/
 
 const hides = isIos
   ? ({ accessibilityElementsHidden }: Props) => accessibilityElementsHidden
