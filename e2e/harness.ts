@@ -137,13 +137,17 @@ export async function openRoute(page: Page, ...target: Parameters<typeof RootNav
   }, target as unknown[])
 }
 
-/** The route in front, with what it was given. On a busy machine, the first one may take its time. */
+/**
+ * The route in front, with what it was given. On a busy machine, the first one may take its time, and one that can't load
+ * leaves soon.
+ */
 export async function routeInFront(page: Page) {
-  await page.waitForFunction(() => Reflect.get(globalThis, 'navigationRef')?.isReady())
-  return page.evaluate(() => {
-    const { name, params } = Reflect.get(globalThis, 'navigationRef').getCurrentRoute()
-    return { name, params }
+  const found = await page.waitForFunction(() => {
+    const navigator = Reflect.get(globalThis, 'navigationRef')
+    const route = navigator?.isReady() && navigator.getCurrentRoute()
+    return route && { name: route.name, params: route.params }
   })
+  return found.jsonValue()
 }
 
 /** A slice of the store as the screen in front sees it, such as the draft that a form leaves for its next screen. */
