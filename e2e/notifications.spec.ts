@@ -17,7 +17,9 @@ test('the notification list can be reloaded after a failure', async ({ page, sig
   await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible()
 
   await page.unroute('**/notificationList')
-  await page.getByRole('button', { name: 'Retry' }).click()
+  const retry = page.getByRole('button', { name: 'Retry' })
+  // Rarely, news make the list load again by itself at this very moment.
+  await retry.click({ timeout: 5000 }).catch(() => expect(retry).toBeHidden())
   await expect(page.getByRole('button', { name: /Someone saved your teapot/ })).toBeVisible()
   await expectAccessible(page)
 })
