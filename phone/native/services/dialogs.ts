@@ -21,9 +21,10 @@ const timeOf = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())
 const picker = (type: 'date' | 'time') => ({
   open({ value, minimumDate, maximumDate, minuteInterval = 1 }: Picker) {
     const shown = new Date(value)
-    // The limits count by the day, whatever their time.
+    // The limits count by the day, whatever their time. Beside a latest one alone, the earliest lies in 1970.
+    const limits = [minimumDate ?? (maximumDate && 1), maximumDate]
     const within = (day: string) => {
-      const [first, last] = [minimumDate, maximumDate].map((limit) => (limit ? dayOf(new Date(limit)) : day))
+      const [first, last] = limits.map((limit) => (limit ? dayOf(new Date(limit)) : day))
       return day < first! ? first : day > last! ? last : day
     }
     const dialog = document.createElement('dialog')

@@ -35,6 +35,8 @@ export function useDatePicker(props: Props) {
       mode: step,
       value: start,
       ...limits,
+      // Where it knows a latest day only, it goes back no further than to 1970.
+      minimumDate: limits.minimumDate ?? new Date(1900, 0),
       ...(minuteStep && { display: 'spinner', minuteInterval: minuteStep }),
       onValueChange: (_, picked) => {
         if (mode === 'datetime' && step === 'date') openAndroidPicker('time', picked)
