@@ -90,11 +90,16 @@ export const toUtcFromZone = (text: string, timeZone: string): string => toUtcFr
 /** The day of a server time: Mar 05, 2024. */
 export const formatDay = (text: ServerTime, timeZone?: string): string => toLocalFromUtc(text, 'MMM DD, YYYY', timeZone)
 
+/** Phones are slow to make one, and each row of a list asks for it. After a minute, the phone may be in another zone. */
+let namer: { minute: string; names?: Intl.DateTimeFormat } = { minute: '' }
+
 /** What people call a zone at a moment: "EST", and in summer "EDT". */
-export const shortZoneName = (moment: Date, timeZone?: string): string =>
-  new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' })
-    .formatToParts(moment)
-    .find(({ type }) => type === 'timeZoneName')?.value ?? ''
+export function shortZoneName(moment: Date, timeZone?: string): string {
+  const minute = `${timeZone} ${Math.floor(Date.now() / 60_000)}`
+  if (namer.minute !== minute)
+    namer = { minute, names: new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' }) }
+  return namer.names?.formatToParts(moment).find(({ type }) => type === 'timeZoneName')?.value ?? ''
+}
 
 /** A server time in full, with the zone's abbreviation: Tue, Mar 05 at 12:30 PM CST. */
 export function dateTimeNewFormat(text: ServerTime, timeZone?: string): string {
