@@ -1,5 +1,12 @@
 import type { ExpoConfig } from 'expo/config'
-import { CodeGenerator, withAndroidManifest, withMainActivity } from 'expo/config-plugins'
+import {
+  AndroidConfig,
+  CodeGenerator,
+  withAndroidManifest,
+  withAndroidStyles,
+  withAppDelegate,
+  withMainActivity,
+} from 'expo/config-plugins'
 import { appleMerchantId } from './src/platform/payments/appleMerchantId.mjs'
 
 const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
@@ -154,10 +161,16 @@ const config: ExpoConfig = {
       },
     ],
     ['expo-camera', { recordAudioAndroid: false }],
-    ['@stripe/stripe-react-native', { enableGooglePay: false, merchantIdentifier: appleMerchantId }],
+    [
+      '@stripe/stripe-react-native',
+      // As a Swift package, its iPhone part would ask for every library as a dynamic framework.
+      { enableGooglePay: false, merchantIdentifier: appleMerchantId, disableSPM: true },
+    ],
     [
       'expo-build-properties',
       {
+        // Stripe's library names classes that only issuers of cards add. Without them, no release would be built.
+        android: { extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**' },
         ios: {
           // The compiled ones bring SDWebImage without its privacy manifest, for which the App Store refuses an app.
           usePrecompiledModules: false,
@@ -190,8 +203,11 @@ const withOldPermission = (project: ExpoConfig) =>
 /**
  * Android makes an activity that it had ended anew with the intent that once started it, whose link or push has been
  * opened. What is tapped now comes as a new intent, and JavaScript, which may start only then, asks the activity for it.
+ *
+ * Where it draws the app anew, as for larger letters, Expo tells React Native of the old activity's end only after the new one
+ * has begun. The camera and the gallery would open no more.
  */
-const intentCode = [
+const activityCode = [
   {
     tag: 'old-intent',
     anchor: /super\.onCreate\(/,
@@ -209,14 +225,56 @@ const intentCode = [
   }
 `,
   },
+  {
+    tag: 'activity-end',
+    anchor: /^class MainActivity/m,
+    offset: 1,
+    newSrc: `  override fun onDestroy() {
+    reactActivityDelegate.reactHost?.onHostDestroy(this)
+    super.onDestroy()
+  }
+`,
+  },
 ]
 
-const withFreshIntents = (project: ExpoConfig) =>
+const withActivityCode = (project: ExpoConfig) =>
   withMainActivity(project, (file) => {
     const { modResults } = file
-    for (const code of intentCode)
+    for (const code of activityCode)
       modResults.contents = CodeGenerator.mergeContents({ src: modResults.contents, comment: '  //', ...code }).contents
     return file
   })
 
-export default withFreshIntents(withOldPermission(config))
+/**
+ * React Native measures what is in a field by the steps from letter to letter. Android 15 would break its lines by the ink, and
+ * where that reaches further, as in a "J", the last word would fall out of sight.
+ */
+const withMeasuredLines = (project: ExpoConfig) =>
+  withAndroidStyles(project, (file) => {
+    file.modResults = AndroidConfig.Styles.assignStylesValue(file.modResults, {
+      add: true,
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      name: 'android:useBoundsForWidth',
+      value: 'false',
+    })
+    return file
+  })
+
+/** The library's own change looks for the window, which the scene opens now, and leaves this out. */
+const withFirebase = (project: ExpoConfig) =>
+  withAppDelegate(project, (file) => {
+    const { modResults } = file
+    modResults.contents = CodeGenerator.mergeContents({
+      src: modResults.contents,
+      tag: 'firebase',
+      comment: '    //',
+      anchor: /return super\.application\(/,
+      offset: 0,
+      newSrc: '    FirebaseApp.configure()',
+    }).contents
+    return file
+  })
+
+const changed = withMeasuredLines(withActivityCode(withOldPermission(config)))
+
+export default firebaseFiles.ios ? withFirebase(changed) : changed

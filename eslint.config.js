@@ -121,6 +121,8 @@ export default defineConfig([
     files: ['**/*.{ts,tsx}'],
     rules: {
       '@typescript-eslint/no-explicit-any': 'error',
+      // The types tell. The rule overlooks exports that begin in the middle of a line, as in Expo's packages.
+      'import/namespace': 'off',
       // Features add their routes to shared interfaces in this way.
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }],
     },

@@ -1,5 +1,5 @@
 import { join } from 'node:path'
-import { getDefaultConfig } from 'expo/metro-config.js'
+import { getDefaultConfig } from 'expo/metro-config'
 import { splitBundle } from './scripts/build/splitBundle.mjs'
 
 /** What the browser loads first. The build fails if any other screen, or one of these files or libraries, comes with it. */
@@ -58,13 +58,13 @@ const inBrowser = new Map([
 /** For the flows, the phone's native side is a page. The libraries that run there themselves take their ways for a browser. */
 const inThreads = /node_modules\/react-native-(reanimated|worklets)\//
 const inThread = (context, name, platform) =>
-  name === 'react-native'
+  /^react-native$|\/(WorkletEventHandler|scrollTo)$/.test(name)
     ? ownFile('phone/worklets.js')
     : name.startsWith('.')
       ? context.resolveRequest({ ...context, preferNativePlatform: false }, name, 'web')
       : context.resolveRequest(context, name, platform)
 const onPage = (context, name, platform) =>
-  inThreads.test(context.originModulePath)
+  inThreads.test(context.originModulePath) || name.endsWith('/installUIRuntimeBindings')
     ? inThread(context, name, platform)
     : // Nobody looks at React with tools there, and they follow each of its steps.
       name.endsWith('/setUpReactDevTools')

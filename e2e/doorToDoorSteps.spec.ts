@@ -3,6 +3,7 @@ import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { day } from '../server/time'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, sliceOf, test, toast } from './harness'
 import { button, control, field, heading, shown } from './locators'
+import { onPhone } from './phones'
 import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './steps/deliveryPage'
 import { openOrder } from './steps/orderPage'
 
@@ -17,7 +18,9 @@ test('an address has to be served and to lie in its zip code’s town', async ({
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please wait while the zipcode is checked.')
   await check.release()
-  await expect(shown(page, 'Delivery not available for selected location.')).toBeVisible()
+  const notServed = 'Delivery not available for selected location.'
+  await expect(shown(page, notServed)).toBeVisible()
+  if (onPhone()) await expect.poll(() => page.evaluate('phone.said.at(-1)')).toBe(notServed)
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Please enter valid zipcode.')
 

@@ -6,7 +6,8 @@ import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { expect, openRoute, openTab, press, pushesReach, test, toast } from './harness'
+import { swipe } from './gestures'
+import { expect, openRoute, openTab, press, pushesReach, select, setTab, test, toast } from './harness'
 import { beside, button, dialog, field, group, heading, shown } from './locators'
 import { routeExamples } from './routeExamples'
 import {
@@ -230,6 +231,20 @@ test('a start has no trouble with a network that is there', { tag: '@phones' }, 
 })
 
 test(
+  'an iPhone that was away loads anew, and tells of no lost connection',
+  { tag: '@iphones' },
+  async ({ page, signIn, backend }) => {
+    await signIn('ben', `/eventdetails/${idOfEvent('Courtyard jazz night')}`)
+    await expect(heading(page, 'Courtyard jazz night')).toBeVisible()
+    await setTab(page, 'hidden')
+    backend.db.run("UPDATE event SET event_name = 'Courtyard blues night' WHERE event_name = 'Courtyard jazz night'")
+    await setTab(page, 'visible')
+    await expect(heading(page, 'Courtyard blues night')).toBeVisible()
+    expect(await toast(page).count()).toBe(0)
+  },
+)
+
+test(
   'a link opens although Back has left the app that another had started',
   { tag: '@phones' },
   async ({ page, visit }) => {
@@ -270,17 +285,13 @@ test(
   'what is open comes back when Android draws the app anew, as for larger letters',
   { tag: '@phones' },
   async ({ page, signIn }) => {
-    const drawAnew = async () => {
-      await page.evaluate('RN$stopSurface(1)')
-      await expect(page.getByRole('button')).toHaveCount(0)
-      await page.evaluate('startApp()')
-    }
+    const drawAnew = () => page.evaluate('drawAnew()')
     await signIn('theo')
     await openRoute(page, 'JobPostForm')
     await expect(heading(page, 'Post a Job')).toBeVisible()
     await drawAnew()
     await expect(heading(page, 'Post a Job')).toBeVisible()
-    await press(page, 'Back')
+    await page.goBack()
     await press(page, 'Open menu')
     await expect(button(page, 'Help')).toBeVisible()
     await drawAnew()
@@ -339,6 +350,22 @@ test('a double tap is one tap on a phone that is busy with the first', { tag: '@
   await button(page, 'Start a wizard').dblclick({ delay: 70 })
   await expect(button(page, 'Finish step 1')).toBeVisible()
 })
+
+test(
+  'a push that is tapped while a film fills an iPhone opens after it',
+  { tag: '@iphones' },
+  async ({ page, visit }) => {
+    await visit('/components/media')
+    await group(page, 'A deal whose video has no still').getByLabel('Play video 2').click()
+    const film = page.getByRole('dialog').locator('video')
+    await film.evaluate((element) => element.requestFullscreen())
+    await openRoute(page, 'productDetail', { product_id: idOfThing('honey-jar') })
+    await page.evaluate(() => document.exitFullscreen())
+    await expect(dialog(page)).toBeHidden()
+    await press(page, 'Back')
+    await expect(film).toBeVisible()
+  },
+)
 
 test('a question whose screen goes leaves nothing over the app', { tag: '@phones' }, async ({ page, signIn }) => {
   await signIn('theo')
@@ -428,6 +455,79 @@ test('a form can be sent while the keyboard is open', { tag: '@phones' }, async 
   await page.goto('/')
   await page.getByLabel('Zipcode').click()
   await expectAbove(260, button(page, 'Save Location'))
+})
+
+test(
+  'a form shows the field that takes the text, and stays where people scroll it',
+  { tag: '@phones' },
+  async ({ page, signIn }) => {
+    await page.setViewportSize({ width: 360, height: 640 })
+    await signIn('theo')
+    await openRoute(page, 'AddBussiness')
+    const website = field(page, 'Website')
+    for (const one of [field(page, 'Address'), field(page, 'Zipcode'), website]) {
+      await one.tap()
+      // The page has moved.
+      await page.waitForTimeout(500)
+      await expectAbove(300, one)
+      await expect(one).toBeInViewport({ ratio: 1 })
+    }
+
+    const distance = async () => (await website.boundingBox())!.y
+    const before = await distance()
+    await page.mouse.move(180, 200)
+    await page.mouse.wheel(0, -200)
+    await expect.poll(distance).toBe(before + 200)
+    await website.blur()
+    // The keyboard has gone.
+    await page.waitForTimeout(500)
+    expect(await distance()).toBe(before + 200)
+  },
+)
+
+test(
+  'whoever writes while another app has the lower half of the screen still sees the chat',
+  { tag: '@phones' },
+  async ({ page, signIn, backend }) => {
+    await page.setViewportSize({ width: 390, height: 420 })
+    await page.addInitScript('phone = { otherApp: 420 }')
+    const talk = new TestConversation(backend, 'theo', 'ben')
+    talk.say('theo', 'Which one?')
+    await signIn('ben')
+    await openRoute(page, 'chatDetailScreen', { str: talk.key })
+    const message = field(page, 'Type your message...')
+    await message.click()
+    // The keyboard has come.
+    await page.waitForTimeout(500)
+    await expect(message).toBeInViewport({ ratio: 1 })
+    await expect(shown(page, 'Which one?')).toBeInViewport({ ratio: 1 })
+  },
+)
+
+test('the field of a card takes a tap beside its text', { tag: '@phones' }, async ({ page, signIn }) => {
+  await signIn('ben', '/components/payments')
+  await press(page, 'Add Card')
+  await press(page, 'Add new card')
+  const number = page.getByLabel('Card Number')
+  await number.locator('..').click({ position: { x: 60, y: 4 }, force: true })
+  await expect(number).toBeFocused()
+})
+
+test('one tap chooses from a list after typing, also on Android 10', { tag: '@phones' }, async ({ page, signIn }) => {
+  await page.addInitScript('phone = { androidLevel: 29 }')
+  await signIn('theo')
+  await openRoute(page, 'JobPostForm')
+  await field(page, 'Job Title').fill('Baker')
+  await select(page, 'Shift Type', 'Day Shift')
+})
+
+test('a header that slides away stays out of the clock', { tag: '@phones' }, async ({ page, visit }) => {
+  await visit()
+  await expect(cards(page).first()).toBeVisible()
+  await swipe(page, [150, 600], [150, 540])
+  const search = field(page, 'Search All')
+  await expect.poll(async () => (await search.boundingBox())!.y).toBeLessThan(24)
+  expect(await page.evaluate('document.elementFromPoint(150, phone.safeArea.top / 2).matches("input")')).toBe(false)
 })
 
 test('a page to choose from ends above the keyboard', { tag: '@phones' }, async ({ page, signIn }) => {

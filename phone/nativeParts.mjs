@@ -24,12 +24,13 @@ export function nativeParts(system) {
       ),
     )
     for (const text of texts) {
-      for (const module of text.split(/\bName\(\s*/).slice(1)) {
+      for (const module of text.split(/\bName\(\s*|@ExpoModule\(\s*/).slice(1)) {
         const [written] = module.split(')')
         const called = written.startsWith('"') ? written.slice(1, -1) : constants[written]
         if (!called) continue
         const known = (found[called] ??= { functions: [], classes: [], props: [], events: [] })
         known.functions.push(...namesIn(module, /\b(?:Async)?Function(?:<[^(]*>)?\(\s*"(\w+)"/g))
+        known.functions.push(...namesIn(module, /@JS\b.*\n(?: *@.*\n)* *(?:suspend )?func? (\w+)/g))
         known.classes.push(...namesIn(module, /\bClass(?:<\w+>)?\(\s*"?(\w+)(?:"|::class|\.self)/g))
         known.props.push(...namesIn(module, /\bProp(?:<[^(]*>)?\(\s*"(\w+)"/g))
         // Events of views, whose names always begin in this way.

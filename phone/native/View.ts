@@ -36,7 +36,7 @@ export class View {
   constructor(
     readonly type: string,
     readonly tag: number,
-    protected readonly handle: object,
+    readonly handle: object,
   ) {
     this.element = this.create()
     drawn.set(this.element, this)
@@ -78,9 +78,13 @@ export class View {
     return isIos && !!this.props.accessible
   }
 
-  /** A part of a text needs nothing to be reached. */
+  /**
+   * A part of a text needs nothing to be reached. For a plain box, Android only has a view if something asks for it, and that is no
+   * label (`ViewShadowNode.cpp`).
+   */
   protected get isReached() {
-    return !isIos || !!this.props.accessible
+    const { accessible, collapsable } = this.props
+    return !!accessible || (!isIos && (this.type !== 'RCTView' || collapsable === false))
   }
   private get isInTabs(): boolean {
     return roleOf(this.props) === 'tablist' || !!this.parent?.isInTabs
@@ -142,7 +146,7 @@ export class View {
   hears = (listener: string) => !!(this.handle as { memoizedProps?: Props }).memoizedProps?.[listener]
 
   /** What follows the view's events without JavaScript. */
-  readonly followed = new Map<string, (type: string, detail: object) => void>()
+  readonly followed = new Map<string | object, (type: string, detail: object) => void>()
 
   emit(type: string, detail: object = {}) {
     this.followed.forEach((follow) => follow(type, detail))

@@ -2,7 +2,6 @@
  * The native half of React Native's renderer. It gets trees of shadow nodes, which never change but are copied, and draws
  * the newest one as elements of the page.
  */
-import { isIos } from './system'
 import { claimFinger } from './touches'
 import { onEvents, viewOf, type Props, type View } from './View'
 import { addRoot, layOut, nest, placeWithin } from './layout'
@@ -63,15 +62,9 @@ function remove({ view, children }: ShadowNode) {
   view.element.remove()
 }
 
-const statusBar = 24
-
-/**
- * Android's place of a view is counted from below the status bar, although the app reaches behind that bar (`viewportOffset` in
- * `ReactSurfaceView.kt`). In a modal, it is counted from the top.
- */
 function placeInWindow({ element }: View): [number, number, number, number] {
   const { left, top, width, height } = element.getBoundingClientRect()
-  return [left, isIos || element.closest('.window') ? top : top - statusBar, width, height]
+  return [left, top, width, height]
 }
 
 /** The screen and, if React Native asks for them, roots of its own. */
@@ -163,7 +156,7 @@ export const fabric = {
 export const dom = {
   ...fabric,
   getChildNodes: () => [],
-  getParentNode: () => null,
+  getParentNode: ({ view }: ShadowNode) => (view.parent?.parent ? view.parent.handle : null),
   isConnected: ({ view }: ShadowNode) => view.element.isConnected,
   getBorderWidth: () => [0, 0, 0, 0],
   getInnerSize: ({ view: { element } }: ShadowNode) => [element.clientWidth, element.clientHeight],

@@ -17,15 +17,12 @@ const kinds: Record<string, new (delegate: object) => object> = {
   TapGestureHandler: Tap,
 }
 
-function configure(tag: number, config: Props) {
-  Handlers.getHandler(tag).updateGestureConfig(config)
-  Interactions.instance.configureInteractions(Handlers.getHandler(tag), config)
-}
+const configure = (tag: number, config: Props) => Handlers.getHandler(tag).setGestureConfig(config)
 
 /** Android hears gestures only within the library's own root, and a window needs one of its own. */
 function isHeard(view: View | null): boolean {
   if (isIos || view?.type === 'RNGestureHandlerRootView') return true
-  return view !== null && view.type !== 'RCTModalHostView' && isHeard(view.parent)
+  return view !== null && view.type !== 'ModalHostView' && isHeard(view.parent)
 }
 
 const listeners = {
@@ -36,16 +33,17 @@ const listeners = {
 }
 
 export const RNGestureHandlerModule = {
-  install: () => true,
   createGestureHandler(kind: string, tag: number, config: Props) {
     Handlers.createGestureHandler(tag, new kinds[kind]!(new GestureHandlerWebDelegate()))
     configure(tag, config)
   },
-  updateGestureHandler: configure,
-  attachGestureHandler(tag: number, number: number) {
+  setGestureHandlerConfig: configure,
+  configureRelations: (tag: number, relations: Props) =>
+    Interactions.instance.configureInteractions(Handlers.getHandler(tag), relations),
+  attachGestureHandler(tag: number, number: number, action: number) {
     const view = viewOf(number)!
     if (!isHeard(view)) throw new Error('Android hears no gesture outside a GestureHandlerRootView.')
-    Handlers.getHandler(tag).init(view.element, listeners)
+    Handlers.getHandler(tag).init(view.element, listeners, action)
   },
   dropGestureHandler: (tag: number) => Handlers.dropGestureHandler(tag),
   flushOperations() {},

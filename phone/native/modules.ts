@@ -15,6 +15,7 @@ import * as pushes from './services/pushes'
 import * as signIn from './services/signIn'
 import * as storage from './services/storage'
 import { isIos } from './system'
+import { viewOf } from './View'
 
 /** What the phone tells of its screen. Android counts its dots, of which a point has one here. */
 function dimensions() {
@@ -22,7 +23,7 @@ function dimensions() {
   const dots = { ...size, densityDpi: 480, scale: 1 }
   return isIos
     ? { window: { ...size, scale: 3 }, screen: { ...size, scale: 3 } }
-    : { windowPhysicalPixels: dots, screenPhysicalPixels: dots }
+    : { windowPhysicalPixels: dots, screenPhysicalPixels: { ...dots, height: innerHeight + phone.otherApp } }
 }
 addEventListener('resize', () => tell('didUpdateDimensions', dimensions()))
 
@@ -56,6 +57,15 @@ const modules: Record<string, object> = {
   NativeDOMCxx: dom,
   // Every flag has the value that React Native gives it.
   NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
+  NativePerformanceCxx: {
+    now: () => performance.now(),
+    timeOrigin: () => performance.timeOrigin,
+    reportMark() {},
+    reportMeasure() {},
+    getMarkTime: () => 0,
+    clearMarks() {},
+    clearMeasures() {},
+  },
   NativeMicrotasksCxx: { queueMicrotask: queueMicrotask.bind(globalThis) },
   NativeIdleCallbacksCxx: {
     requestIdleCallback: requestIdleCallback.bind(globalThis),
@@ -64,10 +74,10 @@ const modules: Record<string, object> = {
   PlatformConstants: constants({
     isTesting: true,
     isDisableAnimations: false,
-    reactNativeVersion: { major: 0, minor: 85, patch: 3 },
+    reactNativeVersion: { major: 0, minor: 88, patch: 2 },
     ...(isIos
       ? { osVersion: '18.5', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false }
-      : { Version: 35, Release: '15', uiMode: 'normal', Model: 'phone', Brand: 'phone' }),
+      : { Version: phone.androidLevel, Release: '15', uiMode: 'normal', Model: 'phone', Brand: 'phone' }),
   }),
   DeviceInfo: { getConstants: () => ({ Dimensions: dimensions() }) },
   SourceCode: constants({ scriptURL: `${location.origin}/app.js` }),
@@ -79,7 +89,7 @@ const modules: Record<string, object> = {
     preload() {},
     dismiss() {},
     setFocusTo() {},
-    viewPositionInWindow: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+    viewPositionInWindow: async (tag: number) => viewOf(tag)!.element.getBoundingClientRect(),
   },
   KeyboardObserver: {},
   [isIos ? 'NativeAnimatedTurboModule' : 'NativeAnimatedModule']: NativeAnimatedModule,

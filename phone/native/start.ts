@@ -7,10 +7,18 @@ import { filesRead } from './files'
 import { engineLoaded } from './layout'
 import { moduleOf } from './modules'
 import { restoreElements } from './pageGlobals'
+import { pause } from './pause'
 import { followTouches } from './touches'
+import { viewOf } from './View'
 import { isKind } from './views/kinds'
 
-const world = globalThis as unknown as Record<string, unknown>
+const world = globalThis as unknown as Record<string, unknown> & {
+  startApp(): Promise<void>
+  RN$stopSurface(tag: number): void
+}
+
+/** The newest, as React Native numbers them. */
+let rootTag = 1
 
 Object.assign(world, {
   global: globalThis,
@@ -35,6 +43,12 @@ Object.assign(world, {
   RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
   RN$LegacyInterop_UIManager_getConstants: () => ({}),
   expo,
+  /** For the libraries that have a thread of their own on phones. Without a listener, one hears no more. */
+  followView(tag: number, follower: object, listener?: (event: string, detail: object) => void) {
+    const followed = viewOf(tag)?.followed
+    if (listener) followed?.set(follower, (type, detail) => listener(type.replace(/^top/, 'on'), detail))
+    else followed?.delete(follower)
+  },
   drawZ,
   pressBack,
   async startApp() {
@@ -44,9 +58,19 @@ Object.assign(world, {
     const screen = document.getElementById('root')!
     // Where the app is drawn anew, that is being done.
     if (!screen.firstChild) followTouches(screen)
-    createRoot(1, screen)
+    createRoot(rootTag, screen)
     const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
-    registry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
+    registry.runApplication('main', { rootTag, initialProps: {}, fabric: true })
+  },
+  /** Android starts the new screens before it ends the old, which Expo puts off (`ReactActivityDelegateWrapper.kt`). */
+  async drawAnew() {
+    const old = rootTag
+    rootTag += 10
+    await world.startApp()
+    await pause(100)
+    world.RN$stopSurface(old)
+    await pause(100)
+    document.getElementById('root')!.firstChild!.remove()
   },
 })
 
@@ -79,6 +103,8 @@ for (const [owner, names] of missing) for (const name of names) Reflect.deletePr
 
 // Phones have none, and React would make one for each element.
 Reflect.deleteProperty(console, 'createTask')
+// React would note each step of its work, for which the clock that flows set has no function.
+Reflect.deleteProperty(console, 'timeStamp')
 
 // Nobody edits the app while it runs here. React's watch for that would load every module at once.
 Object.defineProperty(world, '__ReactRefresh', { get: () => null, set() {} })

@@ -16,5 +16,6 @@ export const Picture = ({ source, fit = 'cover', label = '', onError, onSize }: 
   />
 )
 
-/** Starts to load pictures that are about to be drawn. */
-export const preloadPictures = (addresses: string[]) => void Image.prefetch(addresses)
+/** Starts to load pictures that are about to be drawn. An iPhone would also load those again that it has. */
+export const preloadPictures = (addresses: string[]) =>
+  addresses.forEach(async (address) => (await Image.getCachePathAsync(address)) ?? Image.prefetch(address, 'disk'))

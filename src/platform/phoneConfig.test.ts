@@ -86,7 +86,7 @@ test('the clock above a white header is dark', () => {
   expect(ios.infoPlist.UIStatusBarStyle).toBe('UIStatusBarStyleDarkContent')
 })
 
-test('Android forgets an opened link or push before anything reads it, and keeps a new one', async () => {
+test('Android forgets an opened link or push before anything reads it, keeps a new one, and ends in time', async () => {
   const template = join(projectRoot, 'node_modules/expo/template.tgz')
   const path = 'package/android/app/src/main/java/com/helloworld/MainActivity.kt'
   const contents = execFileSync('tar', ['-xzOf', template, path], { encoding: 'utf8' })
@@ -94,4 +94,5 @@ test('Android forgets an opened link or push before anything reads it, and keeps
   const written = (await writeActivity?.(activity as never))?.modResults.contents
   expect(written).toMatch(/intent = [\w.]+Intent\(\)\n.*\n +super\.onCreate/)
   expect(written).toMatch(/setIntent\(intent\)\n +super\.onNewIntent/)
+  expect(written).toMatch(/onHostDestroy\(this\)\n +super\.onDestroy/)
 })

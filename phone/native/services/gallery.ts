@@ -144,6 +144,8 @@ async function loads(address: string) {
 
 export const expoModules = {
   ExpoImage: {
+    // What the page has already, it doesn't ask for again.
+    getCachePathAsync: async () => null,
     async prefetch(addresses: string[]) {
       if (addresses.includes('')) throw new Error('Must not be null or empty')
       return !(await Promise.all(addresses.map(loads))).includes(false)

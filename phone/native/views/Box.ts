@@ -20,6 +20,11 @@ export class Box extends View {
     for (const [name, length] of Object.entries(place)) Reflect.set(this.element.style, name, `${length}px`)
   }
 
+  /** How far down the line with the caret reaches, in what takes text. */
+  get caretBottom() {
+    return this.box.height
+  }
+
   /** Another size may fit it now. */
   protected remeasure() {
     this.node.markDirty()

@@ -3,9 +3,10 @@ import { library } from '../services/payments'
 import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
-import { loseFocus, takeFocus } from './fields'
+import { giveFocus, loseFocus, takeFocus } from './fields'
 
 const parts = ['number', 'expiry', 'cvc'] as const
+const focusNames = ['CardNumber', 'ExpiryDate', 'Cvc']
 
 /** The payment provider's one field for a whole card. The app only hears whether that is complete. */
 export class CardField extends Box {
@@ -15,16 +16,29 @@ export class CardField extends Box {
     if (!isIos && !library.hasKey) throw new Error('PaymentConfiguration was not initialized.')
     const element = super.create()
     element.classList.add('card')
+    // Android's fields are as high as their text, and a tap beside that does nothing (`stripe_card_input_widget.xml`).
+    if (!isIos) element.style.alignItems = 'center'
     return element
   }
 
   override placed() {
     this.element.append(...this.fields)
-    for (const field of this.fields) {
+    this.fields.forEach((field, place) => {
       field.oninput = () => this.changed()
-      field.onfocus = () => takeFocus(this)
-      field.onblur = () => loseFocus(this)
-    }
+      field.onfocus = () => {
+        takeFocus(this)
+        this.emit('topFocusChange', { focusedField: focusNames[place] })
+      }
+      field.onblur = () => {
+        loseFocus(this)
+        this.emit('topFocusChange', { focusedField: '' })
+      }
+    })
+  }
+
+  override command(name: string) {
+    if (name === 'focus') giveFocus(this.fields[0]!)
+    if (name === 'blur') this.fields.forEach((field) => field.blur())
   }
 
   private changed() {

@@ -3,6 +3,7 @@ import { phone } from '../phone'
 import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
+import { keyboardWatcher } from './keyboard'
 import { sizeOf } from './text'
 
 /** A number pad lacks the line of suggestions. */
@@ -26,17 +27,17 @@ addEventListener('pointerdown', touch, true)
 
 const state = { duration: 0, target: -1, type: 'default', appearance: 'light' }
 
-function moveKeyboard(height: number) {
-  if (height === keyboardHeight) return
-  const isResized = height > 0 && keyboardHeight > 0
-  keyboardHeight = height
-  const isUp = height > 0
+function moveKeyboard(wanted: number) {
+  if (wanted === keyboardHeight) return
+  keyboardHeight = wanted
+  const isUp = wanted > 0
+  const height = phone.otherApp ? 0 : wanted
   const endCoordinates = {
     screenX: 0,
     screenY: innerHeight - height,
     width: innerWidth,
     // React Native takes Android's own buttons off, and the library doesn't.
-    height: isIos ? height : Math.max(0, height - phone.safeArea.bottom),
+    height: isIos || !isUp ? height : height - phone.safeArea.bottom,
   }
   const event = {
     endCoordinates,
@@ -51,15 +52,21 @@ function moveKeyboard(height: number) {
     tell('keyboardWillChangeFrame', event)
     tell(`keyboardWill${change}`, event)
   }
-  // Android tells only whether it is open (`checkForKeyboardEvents` in `ReactRootView.java`).
-  if (isIos || !isResized) tell(`keyboardDid${change}`, event)
+  tell(`keyboardDid${change}`, event)
+  if (phone.otherApp) return
+  tellWatcher()
   tell(`KeyboardController::keyboardDid${change}`, { ...state, height, timestamp: Date.now() })
 }
+
+/** What the page scrolled at once would get the end of the press. */
+const tellWatcher = () => setTimeout(() => keyboardWatcher()?.follow(focused, phone.otherApp ? 0 : keyboardHeight), 50)
 
 /** To be called by whatever takes text. */
 export function takeFocus(field: Box) {
   focused = field
-  if (field.element.contains(tapped)) moveKeyboard(heightFor(field))
+  if (!field.element.contains(tapped)) return
+  moveKeyboard(heightFor(field))
+  tellWatcher()
 }
 export function loseFocus(field: Box) {
   if (focused !== field) return
@@ -140,16 +147,35 @@ export class Field extends Box {
     element.addEventListener('selectionchange', () => {
       const { selectionStart: start, selectionEnd: end } = element
       this.emit('topSelectionChange', { selection: { start, end } })
+      keyboardWatcher()?.tellCaret(this)
     })
     return element
   }
 
   protected override measure(most: number) {
+    return this.sizeOfText(this.field.value || this.field.placeholder, this.isMultiline ? most : Infinity)
+  }
+
+  private sizeOfText(written: string, most: number) {
     const text = document.createElement('div')
     text.className = 'text'
     Object.assign(text.style, this.css)
-    text.textContent = `${this.field.value || this.field.placeholder}\u200B`
-    return sizeOf(text, this.css, this.isMultiline ? most : Infinity)
+    text.textContent = `${written}\u200B`
+    return sizeOf(text, this.css, most)
+  }
+
+  override place(left: number, top: number) {
+    super.place(left, top)
+    queueMicrotask(() => keyboardWatcher()?.tellCaret(this))
+  }
+
+  override get caretBottom() {
+    if (!this.isMultiline) return super.caretBottom
+    const { value, selectionEnd, scrollTop, clientWidth, clientTop } = this.field
+    const { paddingTop, paddingLeft, paddingRight } = getComputedStyle(this.field)
+    const most = clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight)
+    const { height } = this.sizeOfText(value.slice(0, selectionEnd!), most)
+    return clientTop + parseFloat(paddingTop) + height - scrollTop
   }
 
   private changed() {

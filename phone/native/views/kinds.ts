@@ -6,9 +6,10 @@ import { CardField } from './cards'
 import { Wheels } from './dates'
 import { Editor } from './editor'
 import { Field, TextArea } from './fields'
+import { KeyboardWatcher } from './keyboard'
 import { Drawing, Picture, Shape } from './pictures'
 import { NoBar, SafeArea, Screen, ScreenSwitch, Stack } from './screens'
-import { PullToRefresh, Scroller } from './scrolling'
+import { EndRoom, PullToRefresh, Scroller } from './scrolling'
 import { Spinner } from './spinner'
 import { Letters, Paragraph, Span } from './text'
 import { VideoView } from './video'
@@ -24,7 +25,7 @@ const kinds: Record<string, typeof View> = {
   AndroidHorizontalScrollView: Scroller,
   RCTScrollContentView: Box,
   AndroidHorizontalScrollContentView: Box,
-  RCTRefreshControl: PullToRefresh,
+  PullToRefreshView: PullToRefresh,
   AndroidSwipeRefreshLayout: PullToRefresh,
   RCTSinglelineTextInputView: Field,
   RCTMultilineTextInputView: TextArea,
@@ -32,7 +33,7 @@ const kinds: Record<string, typeof View> = {
   EnrichedTextInputView: Editor,
   RNDateTimePicker: Wheels,
   CardField,
-  RCTModalHostView: Window,
+  ModalHostView: Window,
   RNSScreenStack: Stack,
   RNSScreen: Screen,
   RNSModalScreen: Screen,
@@ -49,11 +50,11 @@ const kinds: Record<string, typeof View> = {
   ViewManagerAdapter_ExpoVideo_SurfaceVideoView: VideoView,
   RNSVGSvgView: Drawing,
   RNSVGSvgViewAndroid: Drawing,
-  KeyboardControllerView: Box,
+  KeyboardControllerView: KeyboardWatcher,
   RNGestureHandlerRootView: Box,
   RNGestureHandlerButton: Box,
-  ClippingScrollViewDecoratorView: Box,
-  RCTActivityIndicatorView: Spinner,
+  ClippingScrollViewDecoratorView: EndRoom,
+  ActivityIndicatorView: Spinner,
   AndroidProgressBar: Spinner,
 }
 

@@ -13,7 +13,7 @@ export function keepingPlaces(draw: () => void) {
 
 /** Android gives a list no finger beyond one of the views around it. */
 function reaches({ parent }: View, finger: Touch): boolean {
-  if (!parent?.parent || parent.type === 'RCTModalHostView') return true
+  if (!parent?.parent || parent.type === 'ModalHostView') return true
   const { left, top, right, bottom } = parent.element.getBoundingClientRect()
   const { clientX: x, clientY: y } = finger
   return x >= left && x <= right && y >= top && y <= bottom && reaches(parent, finger)
@@ -85,13 +85,20 @@ export class Scroller extends Box {
     const { scrollLeft: x, scrollTop: y, scrollWidth, scrollHeight, clientWidth, clientHeight } = this.element
     this.emit(type, {
       contentOffset: { x, y },
-      contentSize: { width: scrollWidth, height: scrollHeight },
+      contentSize: { width: scrollWidth, height: scrollHeight - this.endRoom },
       layoutMeasurement: { width: clientWidth, height: clientHeight },
-      contentInset: { top: 0, left: 0, bottom: 0, right: 0 },
+      contentInset: { top: 0, left: 0, bottom: isIos ? this.endRoom : 0, right: 0 },
       zoomScale: 1,
       // Only Android says that this takes no touch from what lies in it.
       responderIgnoreScroll: !isIos,
     })
+  }
+
+  private endRoom = 0
+  /** Lets people scroll so much further than to the end. */
+  leaveAtEnd(room = 0) {
+    this.endRoom = room
+    this.element.style.setProperty('--end', `${room}px`)
   }
 
   private get isSideways() {
@@ -106,6 +113,7 @@ export class Scroller extends Box {
     style.scrollSnapType = props.pagingEnabled ? (this.isSideways ? 'x mandatory' : 'y mandatory') : ''
     this.element.classList.toggle('paging', !!props.pagingEnabled)
     this.element.classList.toggle('sideways', this.isSideways)
+    if (isIos) this.leaveAtEnd(props.contentInset?.bottom)
     const { x = 0, y = 0 } = props.contentOffset ?? {}
     if (props.contentOffset && !before.contentOffset) queueMicrotask(() => this.element.scrollTo(x, y))
   }
@@ -153,6 +161,23 @@ export class Scroller extends Box {
       const { scrollWidth, scrollHeight } = this.element
       to(this.isSideways ? scrollWidth : 0, this.isSideways ? 0 : scrollHeight, Boolean(x))
     }
+  }
+}
+
+/** Android's way to what the keyboard covers, around the view that scrolls. */
+export class EndRoom extends Box {
+  override update(props: Props, before: Props) {
+    super.update(props, before)
+    this.leave()
+  }
+  override arranged() {
+    this.leave()
+  }
+  private leave() {
+    // A pull to refresh may stand between them.
+    let [inner] = this.children
+    while (inner && !(inner instanceof Scroller)) inner = inner.children[0]
+    if (!isIos) inner?.leaveAtEnd(this.props.contentInsetBottom)
   }
 }
 

@@ -2,6 +2,7 @@ import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfi
 import { pageAddress } from '../files'
 import type { Props } from '../View'
 import { Box } from './Box'
+import { inSystemWindow } from './windows'
 
 type Status = 'idle' | 'loading' | 'readyToPlay' | 'error'
 
@@ -52,5 +53,14 @@ export class VideoView extends Box {
     film.controls = props.nativeControls !== false
     film.style.objectFit = props.contentFit ?? 'contain'
     if (film.parentElement !== this.element) this.element.replaceChildren(film)
+    film.onfullscreenchange = () => void (document.fullscreenElement && this.fillScreen(film))
+  }
+
+  /** It does so in a window of the phone's own. */
+  private async fillScreen(film: HTMLVideoElement) {
+    this.emit('onFullscreenEnter')
+    const left = () => new Promise((resolve) => film.addEventListener('fullscreenchange', resolve, { once: true }))
+    await inSystemWindow('the film', left, { answersLast: true })
+    this.emit('onFullscreenExit')
   }
 }

@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import type { TextInput, View } from 'react-native'
+import type { TextInputInstance, ViewInstance } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { Placeholder } from '@/toolkit/screens/Placeholder'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
@@ -29,7 +29,7 @@ interface Props {
   /** Called after each change, with the number of published comments and replies. */
   onCount?: (count: number) => void
   /** The main box, for a button elsewhere on the page that leads there. */
-  boxRef?: Ref<TextInput>
+  boxRef?: Ref<TextInputInstance>
 }
 
 const pictureSize = { comment: 50, reply: 32 }
@@ -41,10 +41,10 @@ export function CommentThread({ source, box, startsInField, asksBeforeDeleting, 
   const { request, comments, lastWritten, isBarred, add, remove } = useComments(source, onCount)
   const { main, setMain, hasMoved, reply, openReply, setReplyText, send, isSending } = useDrafts(comments, add)
   const [idToDelete, setIdToDelete] = useState<string | null>(null)
-  const replyBox = useRef<View>(null)
-  const replyInput = useRef<TextInput>(null)
+  const replyBox = useRef<ViewInstance>(null)
+  const replyInput = useRef<TextInputInstance>(null)
 
-  const mainInput = useRef<TextInput>(null)
+  const mainInput = useRef<TextInputInstance>(null)
   useImperativeHandle(boxRef, () => mainInput.current!)
   // Whoever was writing a reply sees where it stands now.
   useEffect(() => {

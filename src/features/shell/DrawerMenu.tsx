@@ -102,7 +102,10 @@ function Entries({ closeThen }: { closeThen: (next: () => void) => void }) {
           </Touch>
         </Row>
       </Column>
-      <ScrollView contentContainerStyle={{ paddingVertical: 8, paddingBottom: bottom + 8 }}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingVertical: 8, paddingBottom: bottom + 8 }}
+      >
         {entries.map(
           (entry) =>
             entry && (

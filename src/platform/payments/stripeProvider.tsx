@@ -1,5 +1,6 @@
 import {
   CardField,
+  type CardFieldInput,
   createPaymentMethod,
   createPlatformPayToken,
   initStripe,
@@ -7,8 +8,8 @@ import {
   PlatformPay,
   PlatformPayError,
 } from '@stripe/stripe-react-native'
-import { useEffect, useState } from 'react'
-import { Platform } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { Platform, Pressable, StyleSheet } from 'react-native'
 import { stripeKey } from '@/core/config'
 import { network } from '../network'
 import { phoneWindow } from '../windows'
@@ -36,21 +37,41 @@ export const entryOf = ({ complete }: { complete: boolean }): CardEntry => ({
   createPaymentMethod: methodOfField,
 })
 
+/** Thin blanks: an iPhone's field has room for the digits of a number, and would cut what is wider. */
+const numberPlaceholder = Array(4).fill('####').join('\u2009')
+
 function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
   // On Android the field can't be made before the library has its key.
   const [isStarted, setStarted] = useState(false)
   useEffect(() => void start().then(() => setStarted(true)), [])
+  const field = useRef<CardFieldInput.Methods>(null)
+  // There it also brings the keyboard only for a tap right on its line of text, so the first one anywhere leads there.
+  const [isCovered, setCovered] = useState(Platform.OS === 'android')
 
   return renderBox(
     isStarted && (
-      <CardField
-        accessibilityLabel="Card Number"
-        postalCodeEnabled={false}
-        placeholders={{ number: '#### #### #### ####', expiration: 'MM/YY', cvc: 'CVV' }}
-        cardStyle={{ ...textStyle, backgroundColor: '#FFFFFF', borderWidth: 0 }}
-        style={{ flex: 1 }}
-        onCardChange={(card) => onChange(entryOf(card))}
-      />
+      <>
+        <CardField
+          ref={field}
+          accessibilityLabel="Card Number"
+          postalCodeEnabled={false}
+          placeholders={{ number: numberPlaceholder, expiration: 'MM/YY', cvc: 'CVV' }}
+          cardStyle={{ ...textStyle, backgroundColor: '#FFFFFF', borderWidth: 0 }}
+          style={{ flex: 1 }}
+          onCardChange={(card) => onChange(entryOf(card))}
+        />
+        {isCovered && (
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            style={StyleSheet.absoluteFill}
+            onPress={() => {
+              setCovered(false)
+              field.current?.focus()
+            }}
+          />
+        )}
+      </>
     ),
   )
 }

@@ -1,9 +1,9 @@
 import { useLayoutEffect, useRef, type Ref } from 'react'
-import { View, type ViewProps, type ViewStyle } from 'react-native'
+import { View, type ViewInstance, type ViewProps, type ViewStyle } from 'react-native'
 
 interface Props extends ViewProps {
   index: number
-  ref?: Ref<View>
+  ref?: Ref<ViewInstance>
 }
 
 /**

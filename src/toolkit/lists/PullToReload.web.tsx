@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewInstance } from 'react-native'
 import { shadows } from '../theme/tokens'
 import { Row } from '../ui/layout/Box'
 import { Spinner } from '../ui/states/Spinner'
@@ -15,7 +15,7 @@ const rest = size + 12
 
 /** Browsers have no such control: a disc follows the finger or the mouse, and spins while loading. */
 export function PullToReload({ busy, onPull, offset = 0, children }: PullToReloadProps) {
-  const area = useRef<View>(null)
+  const area = useRef<ViewInstance>(null)
   const [distance, setDistance] = useState(0)
 
   const release = useEffectEvent((pulled: number) => {

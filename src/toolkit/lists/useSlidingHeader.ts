@@ -19,6 +19,8 @@ export function useSlidingHeader(expectedHeight: number) {
   const hiddenHeight = useRef(0)
 
   const hide = (points: number) => {
+    // A phone draws each value that it gets, also the same again.
+    if (points === hiddenHeight.current) return
     hiddenHeight.current = points
     hidden.setValue(points)
   }

@@ -52,9 +52,12 @@ export const fonts = {
 /** Phones can draw letters more than three times as large. Where the room is fixed, more than this would leave nothing legible. */
 export const largestInRow = 1.35
 
-/** The height of a line whose letters grow so many times at most. Android limits the letters alone. */
-export const lineWithin = (lineHeight: number, largest: number) =>
-  Platform.OS === 'android' ? lineHeight * Math.min(1, largest / PixelRatio.getFontScale()) : lineHeight
+/**
+ * The height of a line. Where letters are enlarged, Android leaves it to the font: since version 14, a line would grow less than
+ * its letters, and cut their tails.
+ */
+export const lineFor = (lineHeight: number) =>
+  Platform.OS === 'android' && PixelRatio.getFontScale() > 1 ? undefined : lineHeight
 
 const type = (fontSize: number, lineHeight: number, weight: keyof typeof fonts) => ({
   fontSize,

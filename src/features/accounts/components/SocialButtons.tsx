@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { View } from 'react-native'
+import { View, type ViewInstance } from 'react-native'
 import { whenConnected } from '@/core/api/whenConnected'
 import { useAppDispatch } from '@/core/store/hooks'
 import { apple, google, type SocialProvider } from '@/platform/socialSignIn'
@@ -53,7 +53,7 @@ function SocialButton({ provider, picture, label, short }: ButtonProps) {
 function OwnButton({ provider }: Pick<ButtonProps, 'provider'>) {
   const dispatch = useAppDispatch()
   const { name, drawButton } = provider
-  const box = useRef<View>(null)
+  const box = useRef<ViewInstance>(null)
   /** How often it couldn't be loaded. */
   const [losses, setLosses] = useState(0)
   const [isDrawn, setDrawn] = useState(false)

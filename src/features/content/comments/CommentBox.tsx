@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import type { TextInput } from 'react-native'
+import type { TextInputInstance } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import { isAtDesk } from '@/platform/atDesk'
 import { useOpenStore } from '@/features/people/useOpenStore'
@@ -23,7 +23,7 @@ interface Props {
   /** Makes it a reply box. */
   replyTo?: string
   autoFocus?: boolean
-  inputRef?: Ref<TextInput>
+  inputRef?: Ref<TextInputInstance>
 }
 
 const placeholder = 'Write a comment'

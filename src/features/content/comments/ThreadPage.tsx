@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, type ReactNode, type RefObject } from 'react'
-import { ScrollView, type LayoutChangeEvent, type View } from 'react-native'
+import { ScrollView, type LayoutChangeEvent, type ScrollViewInstance, type ViewInstance } from 'react-native'
 import { edge } from '@/toolkit/theme/tokens'
 import { AboveKeyboard } from '@/toolkit/ui/keyboard/AboveKeyboard'
 import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
@@ -9,7 +9,7 @@ import { Column } from '@/toolkit/ui/layout/Box'
 interface Props {
   /** The last comment that the user has written here. It stands at the top, and is brought into view. */
   writtenId: string | undefined
-  replyBox: RefObject<View | null>
+  replyBox: RefObject<ViewInstance | null>
   /** The comment below which that box stands. */
   repliedId: string | undefined
   mainBox: ReactNode
@@ -18,8 +18,8 @@ interface Props {
 
 /** A thread that fills its screen: the comments scroll above the main box, and both stay above the keyboard. */
 export function ThreadPage({ writtenId, replyBox, repliedId, mainBox, children }: Props) {
-  const scroller = useRef<ScrollView>(null)
-  const content = useRef<View>(null)
+  const scroller = useRef<ScrollViewInstance>(null)
+  const content = useRef<ViewInstance>(null)
   const height = useRef(0)
 
   useEffect(() => void scroller.current?.scrollTo({ y: 0 }), [writtenId])

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import type { ScrollView } from 'react-native'
+import type { ScrollViewInstance } from 'react-native'
 import { CategorySheet } from '@/toolkit/ui/choices/CategorySheet'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
@@ -16,7 +16,7 @@ interface Props {
 
 /** The categories by which the deals are narrowed, as chips and as a sheet. */
 export function CategoryChips({ categories, value, onChange, onReset }: Props) {
-  const row = useRef<ScrollView>(null)
+  const row = useRef<ScrollViewInstance>(null)
   const [isSheetOpen, setSheetOpen] = useState(false)
 
   const returnToStart = () => row.current?.scrollTo({ x: 0 })

@@ -52,7 +52,7 @@ function Search({ onChoose }: { onChoose: (kind: ItemSearchResult) => void }) {
       <Row>
         <SearchField placeholder="Add item" autoFocus value={text} onChange={type} />
       </Row>
-      <SheetScroll keyboardShouldPersistTaps="handled" contentStyle={{ paddingTop: 8 }}>
+      <SheetScroll contentStyle={{ paddingTop: 8 }}>
         {kinds.map((kind) => (
           <SuggestionRow key={kind.name} text={kind.name} onPress={() => onChoose(kind)} />
         ))}

@@ -23,7 +23,7 @@ export function ApplySheet({ visible, onClose }: { visible: boolean; onClose: ()
   })
   return (
     <BottomSheet visible={visible} onClose={onClose} title="How people will apply" hasCross>
-      <SheetScroll keyboardShouldPersistTaps="handled" contentStyle={{ gap: 12 }}>
+      <SheetScroll contentStyle={{ gap: 12 }}>
         <Way icon="world">
           <LinkField label="Website" {...field('website')} />
         </Way>

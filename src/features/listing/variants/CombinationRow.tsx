@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react'
-import type { TextInput } from 'react-native'
+import type { TextInputInstance } from 'react-native'
 import { ValidateInputDecimalPrice, ValidateQuantityInput } from '@/toolkit/rules/validators'
 import { IconButton } from '@/toolkit/ui/buttons/IconButton'
 import type { FieldError } from '@/toolkit/ui/fields/Field'
@@ -26,7 +26,7 @@ interface Props {
 export const CombinationRow = memo(function CombinationRow(props: Props) {
   const { row, dimensions, valuesError, quantityError, priceError, onChange, onPick, onRemove } = props
   const name = row.values.join(', ')
-  const price = useRef<TextInput>(null)
+  const price = useRef<TextInputInstance>(null)
 
   return (
     <Column gap={16}>

@@ -1,12 +1,15 @@
 import { useEffect, useImperativeHandle, useRef } from 'react'
-import { FlatList } from 'react-native'
+import { FlatList, PixelRatio, Platform } from 'react-native'
 import { useUser } from '@/core/store/hooks'
 import type { NumberedMessage } from '@/features/chat/types'
 import { say } from '@/toolkit/ui/text/useSpoken'
 import type { MessageListProps } from './messageListProps'
 
-/** Follows new messages, unless the user has scrolled up to read. */
-const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 80 }
+/** Follows new messages, unless the user has scrolled up to read. Android counts in pixels. */
+const keepPlace = {
+  minIndexForVisible: 0,
+  autoscrollToTopThreshold: Platform.OS === 'android' ? PixelRatio.getPixelSizeForLayoutSize(80) : 80,
+}
 
 /** Has a screen reader say what arrives, which it does by itself for a browser's log alone. */
 function useSaid(messages: NumberedMessage[]) {

@@ -1,5 +1,5 @@
 import { Fragment, useImperativeHandle, useRef } from 'react'
-import { ScrollView } from 'react-native'
+import { ScrollView, type ScrollViewInstance } from 'react-native'
 import type { MessageListProps } from './messageListProps'
 
 /**
@@ -7,7 +7,7 @@ import type { MessageListProps } from './messageListProps'
  * their order, which a list on its head would turn round for the keyboard, for selecting and for screen readers.
  */
 export function MessageList({ messages, children: draw, onStartReached, ref }: MessageListProps) {
-  const scroller = useRef<ScrollView>(null)
+  const scroller = useRef<ScrollViewInstance>(null)
   useImperativeHandle(ref, () => ({ showNewest: () => scroller.current?.scrollTo({ y: 0, animated: false }) }))
 
   return (

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import type { TextInput } from 'react-native'
+import type { TextInputInstance } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppDispatch } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
@@ -72,7 +72,7 @@ interface Props extends Partial<Pick<PostDetails, 'isFollowed'>> {
 function WholePost({ post, isFollowed, reloads }: Props) {
   const dispatch = useAppDispatch()
   const actions = usePostActions(post, 'page')
-  const commentBox = useRef<TextInput>(null)
+  const commentBox = useRef<TextInputInstance>(null)
   const { bottom } = useSafeAreaInsets()
 
   return (

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
-import type { View } from 'react-native'
+import type { ViewInstance } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { alert } from '@/core/signals/overlays'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
@@ -21,7 +22,8 @@ const tellFailure = (reason: string) => alert('Operation Failed', `There was an 
 
 /** A QR code with the name of what it leads to, which can be saved as a picture. */
 export function CodeCard({ title, subtitle, caption, link }: Props) {
-  const content = useRef<View>(null)
+  const content = useRef<ViewInstance>(null)
+  const { bottom } = useSafeAreaInsets()
 
   const [save] = useSubmit(async () => {
     try {
@@ -33,7 +35,7 @@ export function CodeCard({ title, subtitle, caption, link }: Props) {
   })
 
   return (
-    <Column align="center" justify="center" ground="page" style={{ flexGrow: 1 }}>
+    <Column align="center" justify="center" ground="page" style={{ flexGrow: 1, paddingBottom: bottom }}>
       {/* The picture shows the button too, so that one never looks busy. */}
       <Column
         ref={content}

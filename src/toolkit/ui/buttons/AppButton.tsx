@@ -67,6 +67,8 @@ export function AppButton({ label, about, kind = 'primary', icon, busy, disabled
       disabled={disabled || busy}
       aria-busy={busy}
       hitSlop={(44 - height) / 2}
+      // Otherwise Android fades label and ground each by itself, and the ground shines through the letters.
+      needsOffscreenAlphaCompositing
       style={[
         {
           minHeight: height,

@@ -1,5 +1,5 @@
-import { AboveKeyboard } from '../keyboard/AboveKeyboard'
-import { useKeyboardShown } from '../keyboard/useKeyboardShown'
+import { View } from 'react-native'
+import { useKeyboardHeight } from '../keyboard/useKeyboardHeight'
 import { BottomBar } from '../layout/BottomBar'
 import { AppButton, type AppButtonProps } from './AppButton'
 
@@ -12,12 +12,13 @@ interface Props extends Pick<AppButtonProps, 'label' | 'busy' | 'disabled' | 'on
 
 /** The foot of a form: one button across the screen. It hides while the keyboard is open. */
 export function FormBar({ staysWithKeyboard, kind = 'foot', ...button }: Props) {
-  const isKeyboardShown = useKeyboardShown()
-  if (isKeyboardShown && !staysWithKeyboard) return null
+  const keyboardHeight = useKeyboardHeight()
+  if (keyboardHeight > 0 && !staysWithKeyboard) return null
   const bar = (
     <BottomBar>
       <AppButton fill kind={kind} {...button} />
     </BottomBar>
   )
-  return staysWithKeyboard ? <AboveKeyboard>{bar}</AboveKeyboard> : bar
+  // The page keeps its height, since it makes room for the keyboard itself.
+  return staysWithKeyboard ? <View style={{ transform: [{ translateY: -keyboardHeight }] }}>{bar}</View> : bar
 }

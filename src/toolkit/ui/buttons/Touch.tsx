@@ -3,6 +3,7 @@ import {
   Platform,
   Pressable,
   View,
+  type KeyDownEvent,
   type PressableProps,
   type StyleProp,
   type TextStyle,
@@ -58,8 +59,9 @@ function Reach({ beyond }: { beyond: NonNullable<PressableProps['hitSlop']> }) {
 /** Roles for which browsers already handle the space bar. */
 const actsOnSpace = new Set(['button', 'link', 'menuitem'])
 
-function clickOnSpace(event: { key: string; currentTarget: { click: () => void }; preventDefault: () => void }) {
-  if (event.key !== ' ') return
+function clickOnSpace(event: KeyDownEvent) {
+  if (event.nativeEvent.key !== ' ') return
   event.preventDefault()
-  event.currentTarget.click()
+  const element = event.currentTarget as unknown as HTMLElement
+  element.click()
 }

@@ -8,7 +8,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import type { LayoutChangeEvent, LayoutRectangle, ScrollView } from 'react-native'
+import type { LayoutChangeEvent, LayoutRectangle, ScrollViewInstance } from 'react-native'
 import { edge } from '@/toolkit/theme/tokens'
 import { SidewaysScroll } from '../layout/SidewaysScroll'
 
@@ -18,9 +18,9 @@ const RowOfChips = createContext<((chip: LayoutRectangle) => void) | null>(null)
 const glimpse = 48
 
 /** Chips in one row that scrolls sideways. The chosen one comes into view. The padding leaves room for their touch areas. */
-export function ChipRow({ children, ref }: { children: ReactNode; ref?: Ref<ScrollView> }) {
-  const row = useRef<ScrollView>(null)
-  useImperativeHandle(ref, () => row.current as ScrollView, [])
+export function ChipRow({ children, ref }: { children: ReactNode; ref?: Ref<ScrollViewInstance> }) {
+  const row = useRef<ScrollViewInstance>(null)
+  useImperativeHandle(ref, () => row.current as ScrollViewInstance, [])
   const seen = useRef({ width: 0, offset: 0 })
 
   /** Moves only as far as it takes. */

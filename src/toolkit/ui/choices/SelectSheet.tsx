@@ -42,6 +42,7 @@ export function SelectSheet<Value extends SelectValue>(props: Props<Value>) {
         keyExtractor={(_, index) => String(index)}
         getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
         initialScrollIndex={items.length > rowsInSight ? Math.max(0, chosen - 2) : 0}
+        keyboardShouldPersistTaps="handled"
         renderItem={({ item, index }) => {
           const isChosen = index === chosen
           return (

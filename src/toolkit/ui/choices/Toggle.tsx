@@ -1,5 +1,5 @@
-import type { KeyboardEvent, ReactNode } from 'react'
-import { Platform } from 'react-native'
+import type { ReactNode } from 'react'
+import { Platform, type KeyDownEvent } from 'react-native'
 import { touchSize } from '@/toolkit/theme/tokens'
 import { Touch, type TouchProps } from '../buttons/Touch'
 import type { ControlProps } from '../fields/Field'
@@ -23,7 +23,7 @@ export const Toggle = ({ role, label, value, onChange, onSubmit, children, ...co
     {...control}
     {...(Platform.OS === 'web' &&
       value &&
-      onSubmit && { onKeyDownCapture: (event: KeyboardEvent) => sendOnEnter(event, onSubmit) })}
+      onSubmit && { onKeyDownCapture: (event: KeyDownEvent) => sendOnEnter(event, onSubmit) })}
     accessibilityRole={role}
     aria-checked={value}
     label={label}
@@ -41,8 +41,8 @@ export const Toggle = ({ role, label, value, onChange, onSubmit, children, ...co
   </Touch>
 )
 
-function sendOnEnter(event: KeyboardEvent, send: () => void) {
-  if (event.key !== 'Enter') return
+function sendOnEnter(event: KeyDownEvent, send: () => void) {
+  if (event.nativeEvent.key !== 'Enter') return
   event.preventDefault()
   event.stopPropagation()
   send()

@@ -8,7 +8,7 @@ import {
   type ReactNode,
   type Ref,
 } from 'react'
-import { View } from 'react-native'
+import { View, type ViewInstance } from 'react-native'
 import { useReveal, type Control } from '../keyboard/useReveal'
 import { Column, Row } from '../layout/Box'
 import { Icon } from '../text/Icon'
@@ -42,7 +42,7 @@ interface Props extends FieldNotes {
  * toolkit stand in one already; put it around others, such as stars or a row of chips.
  */
 export function Field({ error, help, children, ref }: Props) {
-  const frame = useRef<View>(null)
+  const frame = useRef<ViewInstance>(null)
   const [control, setControl] = useState<Control | null>(null)
   const noteId = useId()
   const reveal = useReveal()

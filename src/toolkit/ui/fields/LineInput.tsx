@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { TextInput, type TextInputProps } from 'react-native'
+import { TextInput, type TextInputInstance, type TextInputProps } from 'react-native'
 import { colors, cursorColors, fonts, largestInRow, noOutline } from '@/toolkit/theme/tokens'
 import { useAfterTyping } from '../keyboard/useAfterTyping'
 
@@ -8,7 +8,7 @@ interface Props extends Omit<TextInputProps, 'style' | 'onChange' | 'onChangeTex
   value: string
   onChange: (text: string) => void
   onSubmit?: () => void
-  ref?: Ref<TextInput>
+  ref?: Ref<TextInputInstance>
 }
 
 /** One line to write in, for a box of another's making. It takes that box's free width. */

@@ -1,8 +1,8 @@
 import { useState, type Ref } from 'react'
-import { Platform, TextInput, type TextInputProps } from 'react-native'
+import { Platform, TextInput, type TextInputInstance, type TextInputProps } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
 import { plainNumerals } from '@/toolkit/rules/plainNumerals'
-import { colors, cursorColors, fonts, largestInRow, lineWithin, noOutline } from '@/toolkit/theme/tokens'
+import { colors, cursorColors, fonts, largestInRow, lineFor, noOutline } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
 import { useAfterTyping } from '../keyboard/useAfterTyping'
@@ -26,7 +26,7 @@ export interface TextFieldProps
   /** Visible lines of a multiline field. */
   lines?: number
   onSubmit?: () => void
-  ref?: Ref<TextInput>
+  ref?: Ref<TextInputInstance>
 }
 
 export function TextField({
@@ -124,7 +124,7 @@ export function TextField({
               paddingTop: multiline ? (hasLabelInside ? 0 : 12) : hasLabelInside ? 25 : 0,
               paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
               fontSize: 14,
-              lineHeight: multiline ? lineWithin(20, largestInRow) : undefined,
+              lineHeight: multiline ? lineFor(20) : undefined,
               fontFamily: fonts.regular,
               color: colors.text,
               textAlignVertical: multiline ? 'top' : 'center',

@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react'
-import { Keyboard, type ScrollViewProps, type View } from 'react-native'
+import { Keyboard, type ScrollViewProps, type ViewInstance } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import type { FormProps } from '@/toolkit/forms/Form'
 import { edge } from '@/toolkit/theme/tokens'
@@ -12,7 +12,7 @@ import { usePageEnd } from './usePageEnd'
 export interface KeyboardPageProps
   extends
     Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'>,
-    Pick<ScrollViewProps, 'refreshControl'>,
+    Pick<ScrollViewProps, 'refreshControl' | 'onScroll'>,
     Pick<FormProps, 'account'> {
   children: ReactNode
   /** Stays at the foot of the page. */
@@ -20,19 +20,20 @@ export interface KeyboardPageProps
 }
 
 /** The scrolling page of a form, which keeps the focused field above the keyboard and brings a marked one into view. */
-export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
-  const page = useRef<View>(null)
+export function KeyboardPage(props: KeyboardPageProps) {
+  const { children, footer, refreshControl, onScroll, gap = 12, pad = edge, ...box } = props
+  const page = useRef<ViewInstance>(null)
   const scroller = useRef<KeyboardAwareScrollViewRef>(null)
-  const content = useRef<View>(null)
+  const content = useRef<ViewInstance>(null)
   const end = usePageEnd({ footer, pad })
 
-  const scrollToField = (field: View) => {
+  const scrollToField = (field: ViewInstance) => {
     if (!page.current || !content.current) return
     const keyboard = Keyboard.metrics()
     const y = offsetToShow(field.getBoundingClientRect(), {
       page: page.current.getBoundingClientRect(),
       contentTop: content.current.getBoundingClientRect().top,
-      keyboardTop: keyboard && keyboard.screenY - doneBarHeight,
+      keyboardTop: keyboard ? keyboard.screenY - doneBarHeight : undefined,
     })
     // At once: the keyboard that may open next scrolls on from where the field stands then.
     if (y !== undefined) scroller.current?.scrollTo({ y, animated: false })
@@ -44,8 +45,12 @@ export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad =
         <KeyboardAwareScrollView
           ref={scroller}
           bottomOffset={64 + doneBarHeight}
+          extraKeyboardSpace={doneBarHeight}
+          // Who has scrolled on since the keyboard opened would be thrown back.
+          disableScrollOnKeyboardHide
           keyboardShouldPersistTaps="handled"
           refreshControl={refreshControl}
+          onScroll={onScroll}
         >
           <Column ref={content} gap={gap} pad={pad} {...box} style={end}>
             <ScrollToField value={scrollToField}>{children}</ScrollToField>

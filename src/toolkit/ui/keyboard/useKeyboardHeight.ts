@@ -1,6 +1,5 @@
 import { useSyncExternalStore } from 'react'
 import { Dimensions, Keyboard, Platform } from 'react-native'
-import { KeyboardEvents } from 'react-native-keyboard-controller'
 import { doneBarHeight } from './KeyboardDoneBar'
 
 const isIos = Platform.OS === 'ios'
@@ -14,13 +13,11 @@ function cover(height: number) {
 }
 
 // iOS tells beforehand, so that nothing is hidden while the keyboard comes. Android's height lacks the system's own buttons,
-// which lie below the keys.
+// which lie below the keys. It has none where the keyboard covers only the app that shares the screen.
 Keyboard.addListener(isIos ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates: { height, screenY } }) =>
-  cover(isIos ? height : Dimensions.get('screen').height - screenY),
+  cover(isIos ? height : height > 0 ? Dimensions.get('screen').height - screenY : 0),
 )
 Keyboard.addListener(isIos ? 'keyboardWillHide' : 'keyboardDidHide', () => cover(0))
-// From Android 11 on, React Native doesn't tell that an open keyboard gets higher, as after a number pad.
-KeyboardEvents.addListener('keyboardDidShow', ({ height }) => covered && cover(height))
 
 function watch(watcher: () => void) {
   watchers.add(watcher)

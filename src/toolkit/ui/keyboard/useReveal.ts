@@ -1,22 +1,22 @@
 import { use } from 'react'
-import { AccessibilityInfo, Keyboard, type TextInput, type View } from 'react-native'
+import { AccessibilityInfo, Keyboard, type TextInputInstance, type ViewInstance } from 'react-native'
 import { callKeyboard } from './callKeyboard'
 import { ScrollToField } from './ScrollToField'
 
 /** The element of a field that takes the focus. */
-export type Control = View | TextInput | HTMLElement
+export type Control = ViewInstance | TextInputInstance | HTMLElement
 
 /** Returns what brings a field into view and gives its control the focus. */
 export function useReveal() {
   const scrollToField = use(ScrollToField)
 
-  return (field: View, control: Control) => {
+  return (field: ViewInstance, control: Control) => {
     scrollToField(field)
     // The keyboard reads a text field's place when it gets the focus, so the page has to have moved.
     requestAnimationFrame(() => {
       if ('isFocused' in control) callKeyboard(control)
       else Keyboard.dismiss()
-      AccessibilityInfo.sendAccessibilityEvent(control as View, 'focus')
+      AccessibilityInfo.sendAccessibilityEvent(control as ViewInstance, 'focus')
     })
   }
 }

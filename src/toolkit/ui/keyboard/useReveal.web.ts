@@ -1,9 +1,9 @@
-import type { View } from 'react-native'
+import type { ViewInstance } from 'react-native'
 import { fieldRoom } from './offsetToShow'
 import type { Control } from './useReveal'
 
 /** Returns what brings a field into view and gives its control the focus. */
-export const useReveal = () => (field: View, control: Control) =>
+export const useReveal = () => (field: ViewInstance, control: Control) =>
   reveal(field as unknown as HTMLElement, control as HTMLElement)
 
 function reveal(field: HTMLElement, control: HTMLElement) {

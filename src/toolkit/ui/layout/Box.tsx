@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react'
-import { Platform, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
+import { Platform, View, type StyleProp, type ViewInstance, type ViewProps, type ViewStyle } from 'react-native'
 import { colors, radii, type Color, type Radius, type Space } from '@/toolkit/theme/tokens'
 
 const places = {
@@ -27,11 +27,16 @@ export interface BoxProps extends Omit<ViewProps, 'style'> {
   ground?: Color
   radius?: Radius
   style?: StyleProp<ViewStyle>
-  ref?: Ref<View>
+  ref?: Ref<ViewInstance>
 }
 
-/** An iPhone's screen reader passes over their label otherwise. Android's would take them out of the button around them. */
-const isWhole = (role: BoxProps['role']) => Platform.OS === 'ios' && (role === 'img' || role === 'progressbar')
+/**
+ * An iPhone's screen reader passes over their label otherwise. Android has no view for them at all, and its screen reader would
+ * take what is `accessible` out of the button around it.
+ */
+const whole = Platform.select<ViewProps>({ ios: { accessible: true }, android: { collapsable: false } })
+
+const isWhole = (role: BoxProps['role']) => role === 'img' || role === 'progressbar'
 
 function Box({
   direction,
@@ -50,7 +55,7 @@ function Box({
 }: BoxProps & { direction: 'row' | 'column' }) {
   return (
     <View
-      {...(isWhole(rest.role) && { accessible: true })}
+      {...(isWhole(rest.role) && whole)}
       {...rest}
       style={[
         {

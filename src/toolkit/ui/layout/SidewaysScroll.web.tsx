@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef } from 'react'
-import { ScrollView } from 'react-native'
+import { ScrollView, type ScrollViewInstance } from 'react-native'
 import type { SidewaysScrollProps } from './SidewaysScroll'
 
 /** Lets a mouse drag the row as a finger does, without pressing what lies under it on release. */
@@ -30,9 +30,9 @@ function pullable(row: HTMLElement) {
 }
 
 export function SidewaysScroll({ style, ref, ...props }: SidewaysScrollProps) {
-  const scroller = useRef<ScrollView>(null)
-  useImperativeHandle(ref, () => scroller.current as ScrollView, [])
-  useEffect(() => pullable(scroller.current?.getScrollableNode() as HTMLElement), [])
+  const scroller = useRef<ScrollViewInstance>(null)
+  useImperativeHandle(ref, () => scroller.current as ScrollViewInstance, [])
+  useEffect(() => pullable(scroller.current?.getScrollableNode() as unknown as HTMLElement), [])
   return (
     <ScrollView
       ref={scroller}

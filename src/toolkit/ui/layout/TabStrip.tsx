@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, type LayoutRectangle, type ScrollView } from 'react-native'
+import { StyleSheet, type LayoutRectangle, type ScrollViewInstance } from 'react-native'
 import type { IconName } from '@/toolkit/theme/icons'
 import { colors, radii, touchSize } from '@/toolkit/theme/tokens'
 import { Touch } from '../buttons/Touch'
@@ -18,7 +18,7 @@ interface Props<Value extends string> extends ChoiceProps<Value> {
 
 /** Scrolling tabs under a header, with an arrow on each side where more are out of sight. The chosen one comes into view. */
 export function TabStrip<Value extends string>({ items, value: chosen, onChange, isFramed }: Props<Value>) {
-  const scroller = useRef<ScrollView>(null)
+  const scroller = useRef<ScrollViewInstance>(null)
   const places = useRef(new Map<Value, LayoutRectangle>())
   const [seen, setSeen] = useState({ width: 0, offset: 0 })
   const [width, setWidth] = useState(0)

@@ -51,6 +51,7 @@ export function MediaPages({ media, index, onIndexChange }: MediaPagesProps) {
           <Image
             source={video ? thumbnail : uri}
             contentFit="contain"
+            accessible
             accessibilityLabel={`Photo ${place + 1}`}
             style={{ width, height: height - 150 }}
           />

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { Animated, StyleSheet, type View } from 'react-native'
+import { Animated, StyleSheet, type ViewInstance } from 'react-native'
 import { shareLink } from '@/toolkit/outside/openLinks'
 import { colors, largestInRow, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
@@ -25,7 +25,7 @@ interface Props extends Pick<OverlayProps, 'visible' | 'onClose'> {
 /** A card with the QR code of an event or a community, to share or save. */
 export function QrCard({ visible, onClose, record }: Props) {
   const { event_name, group_name, qrcode, sharable_link } = record
-  const card = useRef<View>(null)
+  const card = useRef<ViewInstance>(null)
 
   const save = () => saveQrCard(card, event_name || group_name || '', 'png', 0.8).catch(console.error)
 

@@ -1,5 +1,6 @@
 import { useVideoPlayer, VideoView, type VideoPlayerStatus } from 'expo-video'
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { phoneWindow } from '@/platform/windows'
 import type { VideoPlayerProps } from './videoPlayerProps'
 
 export function VideoPlayer({ uri, playing, controls, onReady, onError, style }: VideoPlayerProps) {
@@ -21,5 +22,19 @@ export function VideoPlayer({ uri, playing, controls, onReady, onError, style }:
     return () => subscription.remove()
   }, [player])
 
-  return <VideoView player={player} nativeControls={controls} contentFit="contain" style={style} />
+  // An iPhone fills the screen by a window of its own.
+  const leave = useRef(() => {})
+  const fillScreen = () =>
+    void phoneWindow(() => new Promise<void>((resolve) => (leave.current = resolve)), { answersLast: true })
+
+  return (
+    <VideoView
+      player={player}
+      nativeControls={controls}
+      contentFit="contain"
+      onFullscreenEnter={fillScreen}
+      onFullscreenExit={() => leave.current()}
+      style={style}
+    />
+  )
 }

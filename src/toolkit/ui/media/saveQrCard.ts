@@ -1,11 +1,11 @@
 import type { RefObject } from 'react'
-import type { View } from 'react-native'
+import type { ViewInstance } from 'react-native'
 import { toast } from '@/core/signals/overlays'
 import { savePicture } from '@/platform/savePicture'
 
 /** Saves what a card with a QR code shows as a picture. Resolves with false if the user denies access to the gallery. */
 export async function saveQrCard(
-  card: RefObject<View | null>,
+  card: RefObject<ViewInstance | null>,
   name: string,
   format: 'jpg' | 'png',
   quality: number,

@@ -1,5 +1,13 @@
 import { useRef, type ReactNode } from 'react'
-import { Animated, ScrollView, StyleSheet, TextInput, View, type LayoutChangeEvent } from 'react-native'
+import {
+  Animated,
+  ScrollView,
+  StyleSheet,
+  TextInput,
+  View,
+  type ScrollViewInstance,
+  type ViewInstance,
+} from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Form } from '@/toolkit/forms/Form'
 import { colors, radii, shadows } from '@/toolkit/theme/tokens'
@@ -25,21 +33,22 @@ interface Props extends OverlayProps {
 /** A small form in the centre of the screen. */
 export function Dialog({ title, onCross, children, ...overlay }: Props) {
   const { visible, onClose } = overlay
-  const scroller = useRef<ScrollView>(null)
-  const page = useRef<LayoutChangeEvent['currentTarget']>(null)
-  const content = useRef<View>(null)
+  const scroller = useRef<ScrollViewInstance>(null)
+  const content = useRef<ViewInstance>(null)
   const isTyping = useKeyboardShown()
   const { top, bottom } = useSafeAreaInsets()
 
-  const showField = (field: Pick<View, 'getBoundingClientRect'>) => {
-    if (!page.current || !content.current) return
+  const showField = (field: Pick<ViewInstance, 'getBoundingClientRect'>) => {
+    if (!scroller.current || !content.current) return
     const contentTop = content.current.getBoundingClientRect().top
-    const y = offsetToShow(field.getBoundingClientRect(), { page: page.current.getBoundingClientRect(), contentTop })
-    if (y !== undefined) scroller.current?.scrollTo({ y })
+    const y = offsetToShow(field.getBoundingClientRect(), {
+      page: scroller.current.getBoundingClientRect(),
+      contentTop,
+    })
+    if (y !== undefined) scroller.current.scrollTo({ y })
   }
   /** An iPhone leaves a field where it is when its keyboard takes that room. */
-  const settle = ({ currentTarget }: LayoutChangeEvent) => {
-    page.current = currentTarget
+  const settle = () => {
     const field = isTyping && TextInput.State.currentlyFocusedInput()
     if (field && content.current?.contains(field)) showField(field)
   }

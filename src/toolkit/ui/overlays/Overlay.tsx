@@ -146,7 +146,7 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
       statusBarTranslucent
       navigationBarTranslucent
       // A modal takes Android's key and Escape for itself. Escape is for windows alone, also while one closes.
-      onRequestClose={() => (isShown || Platform.OS === 'android') && pressBack()}
+      onRequestClose={() => void ((isShown || Platform.OS === 'android') && pressBack())}
     >
       <Animated.View
         style={[StyleSheet.absoluteFill, { backgroundColor: 'black', opacity: Animated.multiply(progress, dim) }]}

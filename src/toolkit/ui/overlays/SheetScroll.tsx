@@ -16,6 +16,7 @@ export function SheetScroll({ contentStyle, ...props }: Props) {
   const end = useSheetEnd()
   return (
     <ScrollView
+      keyboardShouldPersistTaps="handled"
       {...props}
       style={{ flexGrow: 0, marginBottom: -end }}
       contentContainerStyle={[contentStyle, { paddingBottom: end }]}

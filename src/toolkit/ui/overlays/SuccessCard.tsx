@@ -53,7 +53,7 @@ function PulsingHeading() {
     if (still) return
     const to = (toValue: number) =>
       Animated.timing(scale, { toValue, duration: 1050, easing: Easing.inOut(Easing.ease), useNativeDriver })
-    const pulse = Animated.loop(Animated.sequence([to(1.1), to(0.7)]), { resetBeforeIteration: false })
+    const pulse = Animated.loop(Animated.sequence([to(1.1), to(0.7)]), { iterations: -1, resetBeforeIteration: false })
     pulse.start()
     return () => pulse.stop()
   }, [still, scale])

@@ -4,7 +4,7 @@ import {
   colors,
   fonts,
   largestInRow,
-  lineWithin,
+  lineFor,
   textVariants,
   type Color,
   type TextVariant,
@@ -43,8 +43,7 @@ export function Text({ variant = 'body', color = 'text', weight, align, lines, s
       {...rest}
       style={[
         textVariants[variant],
-        !!largest && { lineHeight: lineWithin(textVariants[variant].lineHeight, largest) },
-        { color: colors[color], textAlign: align },
+        { lineHeight: lineFor(textVariants[variant].lineHeight), color: colors[color], textAlign: align },
         weight && { fontFamily: fonts[weight] },
         // In browsers, it would otherwise stay as wide as its longest word, over what stands beside it.
         lines !== undefined && { minWidth: 0 },
