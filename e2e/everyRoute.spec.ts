@@ -43,7 +43,7 @@ async function startPhone(browser: Browser, backend: TestBackend, name: Neighbou
 /** Samples to which nothing leads. */
 const sketches = ['ProductList', 'SellerProfileScreen', 'Eventlistlocation']
 
-/** What the phone's own bars cover at the head of a page or at its end, where nobody can read or press it. */
+/** What runs through the phone's clock or, at the end of a page, lies below its buttons: nobody can read or press it. */
 const covered = (page: Page) =>
   page.evaluate(async () => {
     const { top, bottom } = Reflect.get(globalThis, 'phone').safeArea
@@ -51,8 +51,9 @@ const covered = (page: Page) =>
     for (const isEnd of [false, true]) {
       for (const one of document.querySelectorAll('.scroller')) one.scrollTop = isEnd ? one.scrollHeight : 0
       await new Promise((drawn) => setTimeout(drawn, 100))
-      const [from, to] = isEnd ? [innerHeight - bottom, innerHeight] : [0, top]
-      for (let y = from + 4; y < to; y += 8) {
+      const end = isEnd ? innerHeight - bottom : innerHeight
+      for (let y = 4; y < innerHeight; y += 8) {
+        if (y > top && y < end) continue
         for (let x = 4; x < innerWidth; x += 8) {
           const element = document.elementFromPoint(x, y)?.closest('[dir=auto], input, textarea, svg')
           if (element) found.add(element.textContent || element.outerHTML)

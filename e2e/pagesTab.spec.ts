@@ -107,6 +107,8 @@ test('what Amara marks on a card shows at once on the others, on the store page 
   await press(page, `Follow: ${stoneware}`)
   await press(page, `Save: ${stoneware}`)
   await expect(button(page, `Following: ${stoneware}`)).toBeVisible()
+  // The tabs may have slid away with the header.
+  await scroll(page, -200)
   await openTab(page, 'Business')
   await expect(button(page, `Following: ${stoneware}`)).toBeVisible()
   await expect(button(page, `Remove from saved: ${stoneware}`)).toBeVisible()

@@ -7,6 +7,7 @@ import type { IconName } from '../theme/icons'
 import { colors, edge, radii, touchSize } from '../theme/tokens'
 import { Touch } from '../ui/buttons/Touch'
 import { Column, Row } from '../ui/layout/Box'
+import { ClockCover } from '../ui/layout/ClockCover'
 import { Kept } from '../ui/layout/Kept'
 import { TabRow } from '../ui/layout/TabRow'
 import { Icon } from '../ui/text/Icon'
@@ -93,6 +94,7 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
           {controls}
         </Column>
       </Animated.View>
+      {slides && <ClockCover />}
       <Column fill {...(swipes && swiping)} style={swipes && Platform.OS === 'web' && styles.swiped}>
         {tabs.map(({ label, content, page }, index) => (
           <Kept key={label} visible={index === shown} startsLate>

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
@@ -9,10 +9,11 @@ import type { ScreenProps } from '@/navigation/routes'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useSearch } from '@/toolkit/lists/useSearch'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useReturn } from '@/toolkit/screens/useReturn'
 import { AppImages } from '@/toolkit/theme/images'
-import { colors, edge } from '@/toolkit/theme/tokens'
+import { edge } from '@/toolkit/theme/tokens'
 import { SearchField } from '@/toolkit/ui/fields/SearchField'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
@@ -50,7 +51,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...header.props} style={[header.style, styles.header]}>
+      <SlidingHeader header={header}>
         <HeaderBar title="Communities" />
         <Column gap={10} padY={10}>
           <Row padX={edge}>
@@ -62,7 +63,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
             onChoose={() => navigation.navigate('CommunityCategory', { isFromExploreView: true })}
           />
         </Column>
-      </Animated.View>
+      </SlidingHeader>
       <List
         key={key}
         layout="cards"
@@ -81,5 +82,4 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the list.
-  header: { zIndex: 1, backgroundColor: colors.surface },
 })

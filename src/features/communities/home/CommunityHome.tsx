@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactElement } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
@@ -14,10 +14,10 @@ import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { AppImages } from '@/toolkit/theme/images'
-import { colors } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { Kept } from '@/toolkit/ui/layout/Kept'
 import { TabRow } from '@/toolkit/ui/layout/TabRow'
@@ -73,7 +73,7 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...header.props} style={[header.style, styles.header]}>
+      <SlidingHeader header={header}>
         <MainTabHeader
           title="Community"
           search={{ label: 'Search for a Community', onPress: search }}
@@ -91,7 +91,7 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
             />
           )}
         </Column>
-      </Animated.View>
+      </SlidingHeader>
       <Column fill>
         <Kept startsLate visible={tab === 'own'}>
           <OwnPosts isShown={tab === 'own'} header={header} onReload={settings.reload} />
@@ -177,6 +177,5 @@ function Posts({
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
-  header: { zIndex: 1, backgroundColor: colors.surface },
   controls: { paddingTop: 2, paddingBottom: 8 },
 })

@@ -12,13 +12,14 @@ import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { Section } from '@/toolkit/ui/layout/Section'
+import { useClockCover } from '@/toolkit/ui/media/PictureSheet'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealDetails } from '../dealDetails'
 import { serviceType } from '../rules/codes'
 import { whyClosed } from '../rules/dealDays'
 import type { Deal, DealDetails } from '../types'
 import { Coupon } from './Coupon'
-import { DealFrame } from './DealFrame'
+import { DealFrame, pictureHeight } from './DealFrame'
 import { DealLoading } from './DealLoading'
 import { AboutBusiness, CompanyWebsite, Description, Policy } from './DealTexts'
 import { OptionList } from './OptionList'
@@ -47,6 +48,7 @@ function LoadedDeal({ opened }: { opened: { deals_id: string } }) {
 function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDetails> }) {
   const user = useUser()
   const choice = useChosenOptions(deal)
+  const { onScroll, cover } = useClockCover(pictureHeight)
   const { offer, deals_name, category_name, highlight_text, options, seller } = deal
   const isOwner = user?.user_id === deal.user_id
   const isVoucher = offer.service_type === serviceType.voucher
@@ -56,7 +58,12 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
   return (
     <Column fill ground="surface">
       {/* It can bring the options into view. */}
-      <KeyboardPage pad={0} gap={0} refreshControl={<PullToReload busy={detail.isReloading} onPull={detail.reload} />}>
+      <KeyboardPage
+        pad={0}
+        gap={0}
+        refreshControl={<PullToReload busy={detail.isReloading} onPull={detail.reload} />}
+        onScroll={onScroll}
+      >
         <DealFrame deal={deal}>
           <Row gap={12} style={{ paddingBottom: 16 }}>
             <Column fill gap={2}>
@@ -84,6 +91,7 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
           {isVoucher && <Policy deal={deal} />}
         </DealFrame>
       </KeyboardPage>
+      {cover}
       {isOwner && <OwnerBar deal={deal} />}
       {isVoucher &&
         !isOwner &&

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { ListenerNames } from '@/core/signals/channels'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { MainTabHeader } from '@/features/header/MainTabHeader'
@@ -7,11 +7,11 @@ import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useSearch } from '@/toolkit/lists/useSearch'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useIsShown } from '@/toolkit/screens/useIsShown'
 import { useReturn } from '@/toolkit/screens/useReturn'
-import { colors } from '@/toolkit/theme/tokens'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { TabRow } from '@/toolkit/ui/layout/TabRow'
 import { EventFilters } from './EventFilters'
@@ -70,7 +70,7 @@ function Lists() {
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...header.props} style={[header.style, styles.header]}>
+      <SlidingHeader header={header}>
         <MainTabHeader
           title="Event"
           search={{ placeholder: 'Search Event', ...box }}
@@ -84,7 +84,7 @@ function Lists() {
           />
           <EventFilters filter={filter} onChange={narrow} />
         </Column>
-      </Animated.View>
+      </SlidingHeader>
       <Column fill>
         {TABS.map((tab) => (
           <EventTabList
@@ -108,6 +108,5 @@ function Lists() {
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
-  header: { zIndex: 1, backgroundColor: colors.surface },
   controls: { paddingTop: 2, paddingBottom: 8 },
 })

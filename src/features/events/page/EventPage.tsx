@@ -5,7 +5,7 @@ import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
+import { PictureSheet, useClockCover } from '@/toolkit/ui/media/PictureSheet'
 import { eventDetails } from '../eventDetails'
 import { isHostOf } from '../rules/guestList'
 import { ChipIn } from './ChipIn'
@@ -33,13 +33,18 @@ function Page({ params }: { params: { event_id: string } }) {
   const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true, followsPushes: true })
   const event = detail.data
   useEventVisit(event_id, params, event !== null)
+  const { onScroll, cover } = useClockCover()
 
   return (
     // The key makes it a new screen when the event arrives, which moves the focus on to the event's name.
     <Column key={event ? 'event' : 'waiting'} fill ground="surface">
       {!event && <HeaderBar title="Event" />}
 
-      <LoadedPage request={{ ...detail, refusalText: 'No Details Found' }} skeleton={<EventLoading />}>
+      <LoadedPage
+        request={{ ...detail, refusalText: 'No Details Found' }}
+        skeleton={<EventLoading />}
+        onScroll={onScroll}
+      >
         {(event) => (
           <PictureSheet media={event.media} buttons={<TopButtons event={event} />}>
             <EventFacts event={event} />
@@ -51,6 +56,7 @@ function Page({ params }: { params: { event_id: string } }) {
           </PictureSheet>
         )}
       </LoadedPage>
+      {cover}
 
       {event && (isHostOf(event, user?.user_id) ? <HostBar event_id={event_id} /> : <GuestBar event={event} />)}
     </Column>

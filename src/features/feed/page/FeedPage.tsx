@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { refreshUser } from '@/core/session/refreshUser'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { ListenerNames } from '@/core/signals/channels'
@@ -16,6 +16,7 @@ import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { whenIdle } from '@/platform/whenIdle'
 import { useBack } from '@/toolkit/back/useBack'
 import { preloadList } from '@/toolkit/lists/useList'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { loadedLater } from '@/toolkit/screens/loadedLater'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -105,7 +106,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
 
   return (
     <Column fill ground="page" style={styles.screen}>
-      <Animated.View {...header.props} pointerEvents="box-none" style={[header.style, styles.header]}>
+      <SlidingHeader header={header} pointerEvents="box-none" style={styles.header}>
         <MainTabHeader
           title="Home"
           hasBack={search !== null}
@@ -122,7 +123,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
         <View style={styles.panel}>
           {search ? <SearchChips chosen={search.kind} onChoose={narrow} /> : <ShareBox />}
         </View>
-      </Animated.View>
+      </SlidingHeader>
       <View style={styles.lists}>
         {(['forYou', 'following'] as const).map((name) => (
           <Kept key={name} visible={!search && tab === name} startsLate>
@@ -154,7 +155,7 @@ const shadow = 10
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
-  header: { zIndex: 1, paddingBottom: shadow },
+  header: { paddingBottom: shadow, backgroundColor: 'transparent' },
   panel: {
     paddingTop: 14,
     paddingBottom: 18,

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import type { Search } from '@/toolkit/lists/useSearch'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { AppImages } from '@/toolkit/theme/images'
-import { colors } from '@/toolkit/theme/tokens'
 import { Chip } from '@/toolkit/ui/choices/Chip'
 import { ChipRow } from '@/toolkit/ui/choices/ChipRow'
 import { Column } from '@/toolkit/ui/layout/Box'
@@ -53,7 +53,7 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...slidingHeader.props} style={[slidingHeader.style, styles.header]}>
+      <SlidingHeader header={slidingHeader}>
         {header}
         <Column padY={10} gap={10}>
           <ChipRow>
@@ -76,7 +76,7 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
           </ChipRow>
           {caption}
         </Column>
-      </Animated.View>
+      </SlidingHeader>
       <List
         key={key}
         layout="cards"
@@ -110,5 +110,4 @@ function useJobQuery(keyword: string, filters: string) {
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the list.
-  header: { zIndex: 1, backgroundColor: colors.surface },
 })

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { emit } from '@/core/signals/eventBus'
@@ -8,10 +8,10 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useLocationGate } from '@/features/accounts/useLocationGate'
 import { MainTabHeader, type MainTabHeaderProps } from '@/features/header/MainTabHeader'
 import { useStartListing } from '@/features/header/useStartListing'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
-import { colors } from '@/toolkit/theme/tokens'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
@@ -62,7 +62,7 @@ export function ProductListHost({ source, sort, onFiltered, emptyText, header }:
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...slidingHeader.props} style={[slidingHeader.style, styles.header]}>
+      <SlidingHeader header={slidingHeader}>
         <MainTabHeader action={{ label: 'Sell', onPress: openForm }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
           <ProductChips
@@ -72,7 +72,7 @@ export function ProductListHost({ source, sort, onFiltered, emptyText, header }:
             onFilter={() => setFiltering(true)}
           />
         </View>
-      </Animated.View>
+      </SlidingHeader>
       <View style={styles.lists}>
         {productKinds.map(({ kind }) => (
           <ProductTab
@@ -115,6 +115,5 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   lists: { flex: 1 },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
-  header: { zIndex: 1, backgroundColor: colors.surface },
   chips: { paddingVertical: 10 },
 })

@@ -9,7 +9,7 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
+import { PictureSheet, useClockCover } from '@/toolkit/ui/media/PictureSheet'
 import { usePendingOffer } from '../ownOffers'
 import { productDetails } from '../productDetails'
 import { AddReview } from '../reviews/AddReview'
@@ -34,6 +34,7 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
   const reviews = useReviews(product_id)
   const pendingOffer = usePendingOffer(product_id)
   useProductVisit(product_id, detail)
+  const { onScroll, cover } = useClockCover()
 
   const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
 
@@ -53,7 +54,7 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
     <Column key={detail.data ? 'product' : 'waiting'} fill ground="surface">
       {!detail.data && <HeaderBar title="Product" />}
 
-      <LoadedPage request={{ ...detail, refusalText, reload }} skeleton={<ProductLoading />}>
+      <LoadedPage request={{ ...detail, refusalText, reload }} skeleton={<ProductLoading />} onScroll={onScroll}>
         {(product) => (
           <PictureSheet media={product.media} buttons={<TopButtons product={product} />} style={styles.sheet}>
             <About product={product} />
@@ -67,6 +68,7 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
           </PictureSheet>
         )}
       </LoadedPage>
+      {cover}
 
       {mayBeForMembers && (
         <BottomBar>

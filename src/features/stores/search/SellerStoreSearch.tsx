@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { fetchSettings } from '@/core/session/settingsSlice'
 import { ListenerNames } from '@/core/signals/channels'
 import { useAppDispatch } from '@/core/store/hooks'
@@ -11,6 +11,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useBack } from '@/toolkit/back/useBack'
+import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { sendClick } from '@/toolkit/outside/sendClick'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
@@ -88,7 +89,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
 
   return (
     <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...header.props} style={[header.style, styles.header]}>
+      <SlidingHeader header={header}>
         <MainTabHeader
           title="Pages"
           hasBack={search.isSearch}
@@ -104,7 +105,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
           />
           <LineTabs items={tabs} value={tab} onChange={chooseTab} />
         </Row>
-      </Animated.View>
+      </SlidingHeader>
       <Column fill>
         {tabs.map(({ value }) => (
           <Kept key={value} visible={value === tab} startsLate>
@@ -126,6 +127,5 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   // Comes first for the keyboard and screen readers, and is still drawn over the lists.
-  header: { zIndex: 1, backgroundColor: colors.surface },
   tabs: { paddingLeft: edge, borderBottomWidth: 1, borderBottomColor: colors.hairline },
 })
