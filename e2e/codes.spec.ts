@@ -9,7 +9,7 @@ import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { test } from './camera'
 import { expect, expectAccessible, openRoute, press, routeInFront, toast } from './harness'
 import { button, dialog, heading, shown } from './locators'
-import { onlyInBrowsers, onPhone } from './phones'
+import { lossesToTell, onlyInBrowsers, onPhone } from './phones'
 
 const { theo, ben } = people
 const profileOf = ({ user_id }: { user_id: string }) => `Home/sellerStoreShare/${user_id}`
@@ -182,7 +182,7 @@ test('a code that led nowhere counts again when it is shown anew', async ({ page
   const event = 'Throw your first bowl'
   await camera.show(`${backend.address}/Home/eventShare/${idOfEvent(event)}`, '', '', '')
   await signIn('ben')
-  await page.route(`**${EVENT_APIS.GET_EVENT_DETAILS}`, (route) => route.abort(), { times: 1 })
+  await page.route(`**${EVENT_APIS.GET_EVENT_DETAILS}`, (route) => route.abort(), { times: lossesToTell() })
   await openScanner(page)
   await expect(toast(page)).toHaveText('Network error.', patiently)
   await expect(heading(page, event)).toBeVisible(patiently)

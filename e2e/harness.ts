@@ -174,9 +174,9 @@ export async function holdRequests(page: Page, path: string, only?: { times: num
 }
 
 /** The server does what the next request to an endpoint asks, but its answer gets lost. */
-export function loseNextAnswer(page: Page, path: string) {
+export function loseNextAnswer(page: Page, path: string, times = 1) {
   onlyInChromium('answers that get lost')
-  return page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  return page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times })
 }
 
 /** Puts the app into the background, or back. A browser without a window never hides a tab by itself. */

@@ -5,6 +5,7 @@ import { idOfOrder, type DemoOrder } from '../server/features/orders/demo/demoOr
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, routeInFront, test, toast } from './harness'
 import { beside, button, dialog, field, heading, lineOf, shown } from './locators'
+import { lossesToTell } from './phones'
 import { buy, chooseCard, priceRow } from './steps/checkoutPage'
 import { openOrder } from './steps/orderPage'
 import { enterHomeAddress } from './steps/shippingPage'
@@ -27,7 +28,7 @@ async function confirm(page: Page) {
 test('Amara has a pick-up order brought home, and pays for that once', async ({ page, signIn, backend }) => {
   await signIn('amara')
   await openOrder(page, idOfOrder('forPaidDelivery'))
-  await loseNextAnswer(page, settingsApi.DELIVERY_CHARGE)
+  await loseNextAnswer(page, settingsApi.DELIVERY_CHARGE, lossesToTell())
   await press(page, 'HOME DELIVERY')
   await expect(toast(page)).toHaveText('Some error occurred. Please try again.')
   await press(page, 'HOME DELIVERY')
@@ -37,7 +38,7 @@ test('Amara has a pick-up order brought home, and pays for that once', async ({ 
 
   await field(page, 'Zipcode').fill('02139')
   await expect(shown(page, notServed)).toBeVisible()
-  await loseNextAnswer(page, OrdersApi.VALIDATE_ZIPCODE)
+  await loseNextAnswer(page, OrdersApi.VALIDATE_ZIPCODE, lossesToTell())
   await Promise.all([page.waitForEvent('requestfailed'), field(page, 'Zipcode').fill('07079')])
   await expect(button(page, 'Verify')).toBeEnabled()
   await expect(shown(page, notServed)).toBeHidden()

@@ -19,6 +19,7 @@ import {
   toast,
 } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
+import { lossesToTell } from './phones'
 import { chooseCard } from './steps/checkoutPage'
 import { addPhotos, pickAddress, pickTime } from './steps/deliveryPage'
 import { addCard, savedCard } from './steps/feePage'
@@ -139,7 +140,7 @@ test('what goes wrong on the way is told and loses nothing, and leaving asks', a
 
   await describeDelivery(page)
   await press(page, 'SAVE')
-  await page.route(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`, (route) => route.abort(), { times: 1 })
+  await page.route(`**${VicinoraDoorToDoor.CALCULATE_CHARGES}`, (route) => route.abort(), { times: lossesToTell() })
   await press(page, 'Next')
   await expect(toast(page)).toHaveText('Network error.')
   await press(page, 'Pick Time')

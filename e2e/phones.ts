@@ -15,6 +15,9 @@ export const onPhone = () => ['android', 'ios'].includes(project())
 /** A phone has nothing like it, so the flow ends here. What it has checked until then counts. */
 export const onlyInBrowsers = (what: string) => test.skip(onPhone(), `Only browsers have ${what}.`)
 
+/** How many answers get lost before people hear of it. An iPhone asks once more by itself for what changes nothing. */
+export const lossesToTell = () => (project() === 'ios' ? 2 : 1)
+
 /** Gives a page the ways of a phone where those of a browser would reach past the app. */
 export function asPhone(page: Page) {
   if (!onPhone()) return page

@@ -6,6 +6,7 @@ import { findOrder } from '../server/features/orders/orders'
 import { idOfThing, type Thing } from '../server/features/product/demo/demoProducts'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, test, toast } from './harness'
 import { beside, button, dialog, field, heading, shown } from './locators'
+import { lossesToTell } from './phones'
 import { buy, chooseCard, priceRow } from './steps/checkoutPage'
 import { openOrder } from './steps/orderPage'
 import { fillShippingAddress } from './steps/shippingPage'
@@ -85,7 +86,7 @@ test('the way back from the form asks until there is a rate, and no lost answer 
   await press(page, 'Save')
   await expect(toast(page)).toBeVisible()
   await press(page, 'Cancel')
-  await loseNextAnswer(page, OrdersApi.SHIPPO_SHIPPING_RATE)
+  await loseNextAnswer(page, OrdersApi.SHIPPO_SHIPPING_RATE, lossesToTell())
   await Promise.all([page.waitForEvent('requestfailed'), press(page, 'Save')])
   await expect(button(page, 'Save')).toBeEnabled()
 

@@ -46,6 +46,17 @@ interface Request {
   timeout?: number
 }
 
+/** An iPhone's lines have died while the app was away, which it notices as it sends. Only a GET goes out again. */
+let areDead = false
+document.addEventListener('visibilitychange', () => (areDead = isIos && document.visibilityState === 'visible'))
+
+function sendInVain(end: (error: string) => void) {
+  setTimeout(() => {
+    areDead = false
+    end('The network connection was lost.')
+  })
+}
+
 /** Sends a request as the phone's own client does, and tells of its progress by its id. */
 async function send(id: number, { method, url, headers, body, timeout = 0 }: Request, hasRead = () => {}) {
   const request = new XMLHttpRequest()
@@ -72,7 +83,8 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
     running.set(id, request)
     const content = await bodyOf(body, headers)
     hasRead()
-    if (running.has(id)) request.send(content)
+    if (areDead && method === 'POST') sendInVain(end)
+    else if (running.has(id)) request.send(content)
   } catch (error) {
     const { message } = error as Error
     // An iPhone doesn't tell the app, which waits on.

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native'
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { samplePicture } from '../../../server/testing'
@@ -220,6 +221,18 @@ test('what can be repeated is, before a lost answer is told', async () => {
   lose()
   expect(await ask(GET_PROFILE)).toMatchObject({ failure: 'network' })
   expect(app.toasts).toEqual(['Network error.'])
+})
+
+test('an iPhone, whose lines die while the app is away, reads once more, and writes nothing twice', async () => {
+  const { OS } = Platform
+  onTestFinished(() => void (Platform.OS = OS))
+  Platform.OS = 'ios'
+  await app.logIn('amara')
+  app.loseNext(GET_PROFILE)
+  expect(await ask(GET_PROFILE)).toMatchObject({ ok: true })
+  expect(app.toasts).toEqual([])
+  app.loseNext(GET_PROFILE)
+  expect(await ask(GET_PROFILE, { repeats: false })).toMatchObject({ failure: 'network' })
 })
 
 test.each([

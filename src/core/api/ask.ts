@@ -7,7 +7,7 @@ import type { ResponseEnvelope } from '../types'
 import { isInDoubt, isInvalidToken, readOutcome, toOutcome, unanswered, type Failure, type Outcome } from './answer'
 import { closeAttempts, openAttempt, tellAttempts } from './attempts'
 import { client } from './client'
-import { closeWaitingOverlays, dropExplanation, reportFailure, reportRefusal } from './requestProblems'
+import { closeWaitingOverlays, dropExplanation, isWrite, reportFailure, reportRefusal } from './requestProblems'
 import { isAboutAnother, send, type OnceOptions, type SendOptions } from './send'
 import type { Fields, Manner, Reading } from './types'
 
@@ -54,6 +54,7 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
     method,
     fields: { ...nobody, ...fields },
     user,
+    mayRepeat: !isWrite(declaration),
   })
 
   // Where no token is ever sent, or it was beside somebody else's id, "Invalid token" says nothing of the user's login.

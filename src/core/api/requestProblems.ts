@@ -13,14 +13,15 @@ const meansNothingToPeople = /^(|invalid token|network error)$/i
 /** Stands for the server's reason where it gives none. */
 export const noReason = 'Some error occurred.'
 
+export const isWrite = ({ once, uncertain, repeats }: Manner) => !!once || !!uncertain || repeats !== undefined
+
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */
 export function reportRefusal(answer: ResponseEnvelope, manner: Manner): string {
   if (manner.mayBeNone) return nothingFound
   const { status, success, data, message: words = '' } = answer
-  const { quiet, background, defaultMessage, once, repeats, uncertain } = manner
-  const isWrite = once || uncertain || repeats !== undefined
+  const { quiet, background, defaultMessage } = manner
   // A server that has found nothing may say nothing at all. What was to be done isn't done, though.
-  const isEmpty = (status ?? success) === false && !words && !data && !isWrite
+  const isEmpty = (status ?? success) === false && !words && !data && !isWrite(manner)
   const message = meansNothingToPeople.test(words) ? (defaultMessage ?? (isEmpty ? nothingFound : noReason)) : words
   if (!quiet && !background && !foundNothing({ message })) toast(message)
   return message

@@ -8,6 +8,7 @@ import type { ZipcodePlace } from './types'
 /** Sends a code to the new address of an existing account. */
 export const editEmailOtp = post(authApi.SEND_NEW_EMAIL_OTP, {
   isAnonymous: true,
+  repeats: false,
   defaultMessage: 'Some Error Occurred.',
 })
 export const editProfile = post(authApi.EDIT_PROFILE, { repeats: true, read: readUser })

@@ -1,7 +1,7 @@
 import { Notificationapi } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
-const sendNotification = post(Notificationapi.SEND_NOTIFICATION, { background: true })
+const sendNotification = post(Notificationapi.SEND_NOTIFICATION, { background: true, repeats: false })
 
 interface Notification {
   /** The receiver. */
