@@ -1,12 +1,4 @@
 import type { ExpoConfig } from 'expo/config'
-import {
-  AndroidConfig,
-  CodeGenerator,
-  withAndroidManifest,
-  withAndroidStyles,
-  withAppDelegate,
-  withMainActivity,
-} from 'expo/config-plugins'
 import { appleMerchantId } from './src/platform/payments/appleMerchantId.mjs'
 
 const webSite = process.env.EXPO_PUBLIC_WEB_SITE ?? 'vicinora.example'
@@ -110,6 +102,9 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
   plugins: [
+    './native/withOldPermission.ts',
+    './native/withActivityCode.ts',
+    './native/withMeasuredLines.ts',
     'expo-asset',
     'expo-image',
     // Dark signs on the white headers; Android's are white by itself.
@@ -179,7 +174,10 @@ const config: ExpoConfig = {
       },
     ],
     ...(firebaseFiles.ios
-      ? ([['@react-native-firebase/app', { ios: { disableSPM: true } }]] satisfies ExpoConfig['plugins'])
+      ? ([
+          './native/withFirebase.ts',
+          ['@react-native-firebase/app', { ios: { disableSPM: true } }],
+        ] satisfies ExpoConfig['plugins'])
       : []),
     ...(googleScheme
       ? ([
@@ -190,91 +188,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
 }
 
-/** Only up to Android 10 does it take a permission to save a picture. Later phones would ask for it all the same. */
-const withOldPermission = (project: ExpoConfig) =>
-  withAndroidManifest(project, (file) => {
-    for (const { $: permission } of file.modResults.manifest['uses-permission'] ?? []) {
-      if (permission['android:name'] === 'android.permission.WRITE_EXTERNAL_STORAGE')
-        Object.assign(permission, { 'android:maxSdkVersion': '29' })
-    }
-    return file
-  })
-
-/**
- * Android makes an activity that it had ended anew with the intent that once started it, whose link or push has been
- * opened. What is tapped now comes as a new intent, and JavaScript, which may start only then, asks the activity for it.
- *
- * Where it draws the app anew, as for larger letters, Expo tells React Native of the old activity's end only after the new one
- * has begun. The camera and the gallery would open no more.
- */
-const activityCode = [
-  {
-    tag: 'old-intent',
-    anchor: /super\.onCreate\(/,
-    offset: 0,
-    newSrc: `    val isFromHistory = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
-    if (savedInstanceState != null || isFromHistory) intent = android.content.Intent()`,
-  },
-  {
-    tag: 'new-intent',
-    anchor: /^class MainActivity/m,
-    offset: 1,
-    newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
-    setIntent(intent)
-    super.onNewIntent(intent)
-  }
-`,
-  },
-  {
-    tag: 'activity-end',
-    anchor: /^class MainActivity/m,
-    offset: 1,
-    newSrc: `  override fun onDestroy() {
-    reactActivityDelegate.reactHost?.onHostDestroy(this)
-    super.onDestroy()
-  }
-`,
-  },
-]
-
-const withActivityCode = (project: ExpoConfig) =>
-  withMainActivity(project, (file) => {
-    const { modResults } = file
-    for (const code of activityCode)
-      modResults.contents = CodeGenerator.mergeContents({ src: modResults.contents, comment: '  //', ...code }).contents
-    return file
-  })
-
-/**
- * React Native measures what is in a field by the steps from letter to letter. Android 15 would break its lines by the ink, and
- * where that reaches further, as in a "J", the last word would fall out of sight.
- */
-const withMeasuredLines = (project: ExpoConfig) =>
-  withAndroidStyles(project, (file) => {
-    file.modResults = AndroidConfig.Styles.assignStylesValue(file.modResults, {
-      add: true,
-      parent: AndroidConfig.Styles.getAppThemeGroup(),
-      name: 'android:useBoundsForWidth',
-      value: 'false',
-    })
-    return file
-  })
-
-/** The library's own change looks for the window, which the scene opens now, and leaves this out. */
-const withFirebase = (project: ExpoConfig) =>
-  withAppDelegate(project, (file) => {
-    const { modResults } = file
-    modResults.contents = CodeGenerator.mergeContents({
-      src: modResults.contents,
-      tag: 'firebase',
-      comment: '    //',
-      anchor: /return super\.application\(/,
-      offset: 0,
-      newSrc: '    FirebaseApp.configure()',
-    }).contents
-    return file
-  })
-
-const changed = withMeasuredLines(withActivityCode(withOldPermission(config)))
-
-export default firebaseFiles.ios ? withFirebase(changed) : changed
+export default config
