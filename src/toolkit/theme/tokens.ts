@@ -52,16 +52,12 @@ export const fonts = {
 /** Phones can draw letters more than three times as large. Where the room is fixed, more than this would leave nothing legible. */
 export const largestInRow = 1.35
 
-/**
- * The height of a line. Where letters are enlarged, Android leaves it to the font: since version 14, a line would grow less than
- * its letters, and cut their tails.
- */
-export const lineFor = (lineHeight: number) =>
-  Platform.OS === 'android' && PixelRatio.getFontScale() > 1 ? undefined : lineHeight
-
 const type = (fontSize: number, lineHeight: number, weight: keyof typeof fonts) => ({
   fontSize,
-  lineHeight,
+  /** Android enlarges lines less than letters, and would cut the tails of those. So the font decides there how high a line is. */
+  get lineHeight() {
+    return Platform.OS === 'android' && PixelRatio.getFontScale() > 1 ? undefined : lineHeight
+  },
   fontFamily: fonts[weight],
 })
 

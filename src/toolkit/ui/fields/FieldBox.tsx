@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { colors, largestInRow, lineFor, radii, textVariants } from '@/toolkit/theme/tokens'
+import { colors, largestInRow, radii, textVariants } from '@/toolkit/theme/tokens'
 import { Column, Row } from '../layout/Box'
 import { useGlide } from '../motion/useGlide'
 import { Text } from '../text/Text'
@@ -52,7 +52,6 @@ function FloatingLabel({ label, raised, top }: { label: string; raised: boolean;
           textVariants.body,
           {
             color: colors.placeholder,
-            lineHeight: lineFor(textVariants.body.lineHeight),
             paddingLeft: 2,
             width,
             // In the browser, a single line is otherwise as wide as what is around it at most.

@@ -2,7 +2,7 @@ import { useState, type Ref } from 'react'
 import { Platform, TextInput, type TextInputInstance, type TextInputProps } from 'react-native'
 import { isAtDesk } from '@/platform/atDesk'
 import { plainNumerals } from '@/toolkit/rules/plainNumerals'
-import { colors, cursorColors, fonts, largestInRow, lineFor, noOutline } from '@/toolkit/theme/tokens'
+import { colors, cursorColors, fonts, largestInRow, noOutline, textVariants } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { autoCompleteOf, capitalsOf } from './autoComplete'
 import { useAfterTyping } from '../keyboard/useAfterTyping'
@@ -124,7 +124,7 @@ export function TextField({
               paddingTop: multiline ? (hasLabelInside ? 0 : 12) : hasLabelInside ? 25 : 0,
               paddingBottom: multiline ? 8 : hasLabelInside ? 9 : 0,
               fontSize: 14,
-              lineHeight: multiline ? lineFor(20) : undefined,
+              lineHeight: multiline ? textVariants.body.lineHeight : undefined,
               fontFamily: fonts.regular,
               color: colors.text,
               textAlignVertical: multiline ? 'top' : 'center',

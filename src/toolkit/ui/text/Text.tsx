@@ -1,14 +1,6 @@
 import { Children } from 'react'
 import { Platform, Text as PlatformText, type TextProps as PlatformTextProps, type TextStyle } from 'react-native'
-import {
-  colors,
-  fonts,
-  largestInRow,
-  lineFor,
-  textVariants,
-  type Color,
-  type TextVariant,
-} from '@/toolkit/theme/tokens'
+import { colors, fonts, largestInRow, textVariants, type Color, type TextVariant } from '@/toolkit/theme/tokens'
 import { pressedByEnter } from './pressedByEnter'
 import { useSpoken } from './useSpoken'
 
@@ -43,7 +35,7 @@ export function Text({ variant = 'body', color = 'text', weight, align, lines, s
       {...rest}
       style={[
         textVariants[variant],
-        { lineHeight: lineFor(textVariants[variant].lineHeight), color: colors[color], textAlign: align },
+        { color: colors[color], textAlign: align },
         weight && { fontFamily: fonts[weight] },
         // In browsers, it would otherwise stay as wide as its longest word, over what stands beside it.
         lines !== undefined && { minWidth: 0 },

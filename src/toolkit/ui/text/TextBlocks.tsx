@@ -42,7 +42,7 @@ function Block({
   ...ink
 }: Pick<Props, 'weight' | 'color'> & { block: TextBlock; variant: TextVariant }) {
   if (picture) return <WholePicture address={picture} />
-  const above = isSpaced && { marginTop: textVariants[variant].lineHeight }
+  const above = isSpaced && { marginTop: textVariants[variant].lineHeight ?? 24 }
   const text = (
     <Text
       variant={kind === 'heading' ? 'heading' : variant}
