@@ -105,6 +105,7 @@ const config: ExpoConfig = {
     './native/withOldPermission.ts',
     './native/withActivityCode.ts',
     './native/withMeasuredLines.ts',
+    './native/withFirebase.ts',
     'expo-asset',
     'expo-image',
     // Dark signs on the white headers; Android's are white by itself.
@@ -164,8 +165,9 @@ const config: ExpoConfig = {
     [
       'expo-build-properties',
       {
-        // Stripe's library names classes that only issuers of cards add. Without them, no release would be built.
-        android: { extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**' },
+        // R8 takes out what it holds for unused, and no release has been tried with it. Google Play asks for it from February 2027.
+        // Stripe's library then needs `extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**'`.
+        android: { enableMinifyInReleaseBuilds: false },
         ios: {
           // The compiled ones bring SDWebImage without its privacy manifest, for which the App Store refuses an app.
           usePrecompiledModules: false,
@@ -173,12 +175,6 @@ const config: ExpoConfig = {
         },
       },
     ],
-    ...(firebaseFiles.ios
-      ? ([
-          './native/withFirebase.ts',
-          ['@react-native-firebase/app', { ios: { disableSPM: true } }],
-        ] satisfies ExpoConfig['plugins'])
-      : []),
     ...(googleScheme
       ? ([
           ['@react-native-google-signin/google-signin', { iosUrlScheme: googleScheme }],

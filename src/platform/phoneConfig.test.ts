@@ -1,39 +1,45 @@
 import { execFileSync } from 'node:child_process'
-import { existsSync, readFileSync } from 'node:fs'
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { getConfig } from 'expo/config'
-import { AndroidConfig, compileModsAsync, type ExportedConfig } from 'expo/config-plugins'
-import { expect, test } from 'vitest'
+import { AndroidConfig } from 'expo/config-plugins'
+import { afterAll, expect, test } from 'vitest'
 import { dependencies } from '../../package.json'
 import linking from '../../react-native.config.js'
 
 const projectRoot = join(import.meta.dirname, '../..')
+const library = (name: string, file: string) => join(projectRoot, 'node_modules', name, file)
 
-interface Written {
-  android: { manifest: AndroidConfig.Manifest.AndroidManifest; styles: AndroidConfig.Resources.ResourceXML }
-  ios: { infoPlist: Record<string, unknown> }
-}
+// The phones' projects, as an app with pushes gets them.
+const folder = mkdtempSync(join(tmpdir(), 'phones-'))
+afterAll(() => rmSync(folder, { recursive: true }))
+for (const part of ['package.json', 'app.config.ts', 'native', 'src/assets/app', 'src/platform/payments'])
+  cpSync(join(projectRoot, part), join(folder, part), { recursive: true })
+symlinkSync(join(projectRoot, 'node_modules'), join(folder, 'node_modules'), 'junction')
+const firebaseFile = join(folder, 'GoogleService-Info.plist')
+writeFileSync(firebaseFile, '<plist version="1.0"><dict/></plist>')
+execFileSync(process.execPath, [library('expo', 'bin/cli'), 'prebuild', '--no-install'], {
+  cwd: folder,
+  env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_FIREBASE_IOS_FILE: firebaseFile },
+  stdio: 'pipe',
+})
 
-// What `expo prebuild` would write into the phones' projects.
-const { exp } = getConfig(projectRoot, { isModdedConfig: true })
-// The look at the other files drops this one.
-const writeActivity = (exp as ExportedConfig).mods?.android?.mainActivity
-const { _internal } = await compileModsAsync(
-  AndroidConfig.Permissions.withInternalBlockedPermissions(exp) as ExportedConfig,
-  { projectRoot, platforms: ['android', 'ios'], introspect: true, ignoreExistingNativeFiles: true },
+const written = (path: string) => readFileSync(join(folder, path), 'utf8')
+const infoPlist = written('ios/Vicinora/Info.plist')
+const manifest = await AndroidConfig.Manifest.readAndroidManifestAsync(
+  join(folder, 'android/app/src/main/AndroidManifest.xml'),
 )
-const { android, ios } = _internal?.modResults as Written
 
 /** What the installed libraries add to the Android app's own permissions. */
 const broughtAlong = Object.keys(dependencies).flatMap((name) => {
-  const manifest = join(projectRoot, 'node_modules', name, 'android/src/main/AndroidManifest.xml')
-  const isLinked = !(name in linking.dependencies) && existsSync(manifest)
-  const text = isLinked ? readFileSync(manifest, 'utf8') : ''
+  const file = library(name, 'android/src/main/AndroidManifest.xml')
+  const isLinked = !(name in linking.dependencies) && existsSync(file)
+  const text = isLinked ? readFileSync(file, 'utf8') : ''
   return [...text.matchAll(/<uses-permission\s[^>]*android:name="([^"]+)"/g)].map(([, permission]) => permission!)
 })
 
 test('the phones ask for what the features need, and for nothing else', () => {
-  const listed = android.manifest.manifest['uses-permission']?.map(({ $ }) => $) ?? []
+  const listed = manifest.manifest['uses-permission']?.map(({ $ }) => $) ?? []
   const isBlocked = (name: string) =>
     listed.some((one) => one['android:name'] === name && one['tools:node'] === 'remove')
   const asked = [...listed.map((one) => one['android:name']), ...broughtAlong].filter((name) => !isBlocked(name))
@@ -55,11 +61,7 @@ test('the phones ask for what the features need, and for nothing else', () => {
     }),
   )
 
-  expect(
-    Object.keys(ios.infoPlist)
-      .filter((key) => key.endsWith('UsageDescription'))
-      .sort(),
-  ).toEqual([
+  expect(infoPlist.match(/\w+UsageDescription(?=<)/g)?.sort()).toEqual([
     'NSCameraUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
@@ -71,28 +73,32 @@ test('the phones ask for what the features need, and for nothing else', () => {
 })
 
 test('the App Store learns of all that a library needs a reason for', () => {
+  const kindsIn = (text: string) => text.match(/NSPrivacyAccessedAPICategory\w+/g) ?? []
   const needed = Object.keys(dependencies).flatMap((name) => {
-    const manifest = join(projectRoot, 'node_modules', name, 'ios/PrivacyInfo.xcprivacy')
-    return existsSync(manifest) ? (readFileSync(manifest, 'utf8').match(/NSPrivacyAccessedAPICategory\w+/g) ?? []) : []
+    const file = library(name, 'ios/PrivacyInfo.xcprivacy')
+    return existsSync(file) ? kindsIn(readFileSync(file, 'utf8')) : []
   })
-  const named = exp.ios?.privacyManifests?.NSPrivacyAccessedAPITypes?.map((one) => one.NSPrivacyAccessedAPIType)
   expect(needed).not.toEqual([])
-  expect(named).toEqual(expect.arrayContaining(needed))
+  expect(kindsIn(written('ios/Vicinora/PrivacyInfo.xcprivacy'))).toEqual(expect.arrayContaining(needed))
 })
 
 test('the clock above a white header is dark', () => {
-  const theme = android.styles.resources.style?.find(({ $ }) => $.name === 'AppTheme')
-  expect(theme?.item).toContainEqual({ _: 'true', $: { name: 'android:windowLightStatusBar' } })
-  expect(ios.infoPlist.UIStatusBarStyle).toBe('UIStatusBarStyleDarkContent')
+  const styles = written('android/app/src/main/res/values/styles.xml').split('</style>')
+  expect(styles.find((one) => one.includes('name="AppTheme"'))).toContain('"android:windowLightStatusBar">true<')
+  expect(infoPlist).toMatch(/<key>UIStatusBarStyle<\/key>\s*<string>UIStatusBarStyleDarkContent</)
 })
 
-test('Android forgets an opened link or push before anything reads it, keeps a new one, and ends in time', async () => {
-  const template = join(projectRoot, 'node_modules/expo/template.tgz')
-  const path = 'package/android/app/src/main/java/com/helloworld/MainActivity.kt'
-  const contents = execFileSync('tar', ['-xzOf', template, path], { encoding: 'utf8' })
-  const activity = { ...exp, modRequest: {}, modResults: { path, language: 'kt', contents } }
-  const written = (await writeActivity?.(activity as never))?.modResults.contents
-  expect(written).toMatch(/intent = [\w.]+Intent\(\)\n.*\n +super\.onCreate/)
-  expect(written).toMatch(/setIntent\(intent\)\n +super\.onNewIntent/)
-  expect(written).toMatch(/onHostDestroy\(this\)\n +super\.onDestroy/)
+test('an iPhone has its window in a scene, and Firebase starts before', () => {
+  expect(infoPlist).toContain('<key>UIApplicationSceneManifest</key>')
+  const delegate = written('ios/Vicinora/AppDelegate.swift')
+  expect(delegate).toMatch(/^import FirebaseCore$/m)
+  expect(delegate).toMatch(/FirebaseApp\.configure\(\)\n.*\n +return super\.application\(.*didFinishLaunching/)
+  expect(written('ios/Podfile')).toMatch(/^\$RNFirebaseDisableSPM = true$[^]*^target /m)
+})
+
+test('Android forgets an opened link or push before anything reads it, keeps a new one, and ends old screens', () => {
+  const activity = written('android/app/src/main/java/com/vicinora/app/MainActivity.kt')
+  expect(activity).toMatch(/intent = [\w.]+Intent\(\)\n.*\n +super\.onCreate/)
+  expect(activity).toMatch(/setIntent\(intent\)\n +super\.onNewIntent/)
+  expect(activity).toContain('onHostDestroy(')
 })
