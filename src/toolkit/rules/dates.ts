@@ -11,11 +11,15 @@ export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
 
 type ServerTime = string | null | undefined
 
-const clocks = new Map<string, Intl.DateTimeFormat>()
+const clocks = new Map<string | number, Intl.DateTimeFormat>()
 
-/** Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Null for an unknown zone. */
-function clockOf(timeZone: string): Intl.DateTimeFormat | null {
-  const kept = clocks.get(timeZone)
+/**
+ * Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Without a zone, it is the phone's,
+ * which may have moved on. Null for an unknown zone.
+ */
+function clockOf(timeZone?: string): Intl.DateTimeFormat | null {
+  const key = timeZone ?? new Date().getTimezoneOffset()
+  const kept = clocks.get(key)
   if (kept) return kept
   try {
     const clock = new Intl.DateTimeFormat('en-US', {
@@ -27,8 +31,9 @@ function clockOf(timeZone: string): Intl.DateTimeFormat | null {
       hour: 'numeric',
       minute: 'numeric',
       second: 'numeric',
+      timeZoneName: 'short',
     })
-    clocks.set(timeZone, clock)
+    clocks.set(key, clock)
     return clock
   } catch {
     return null
@@ -90,16 +95,11 @@ export const toUtcFromZone = (text: string, timeZone: string): string => toUtcFr
 /** The day of a server time: Mar 05, 2024. */
 export const formatDay = (text: ServerTime, timeZone?: string): string => toLocalFromUtc(text, 'MMM DD, YYYY', timeZone)
 
-/** Phones are slow to make one, and each row of a list asks for it. After a minute, the phone may be in another zone. */
-let namer: { minute: string; names?: Intl.DateTimeFormat } = { minute: '' }
-
 /** What people call a zone at a moment: "EST", and in summer "EDT". */
-export function shortZoneName(moment: Date, timeZone?: string): string {
-  const minute = `${timeZone} ${Math.floor(Date.now() / 60_000)}`
-  if (namer.minute !== minute)
-    namer = { minute, names: new Intl.DateTimeFormat('en-US', { timeZone, timeZoneName: 'short' }) }
-  return namer.names?.formatToParts(moment).find(({ type }) => type === 'timeZoneName')?.value ?? ''
-}
+export const shortZoneName = (moment: Date, timeZone?: string): string =>
+  clockOf(timeZone)
+    ?.formatToParts(moment)
+    .find(({ type }) => type === 'timeZoneName')?.value ?? ''
 
 /** A server time in full, with the zone's abbreviation: Tue, Mar 05 at 12:30 PM CST. */
 export function dateTimeNewFormat(text: ServerTime, timeZone?: string): string {
