@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import type { ZipcodePlace } from '@/features/accounts/types'
 import { ZipcodeField } from '@/features/accounts/ZipcodeField'
 import type { FormField } from '@/toolkit/forms/useForm'
+import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Text } from '@/toolkit/ui/text/Text'
 import { ZipVerdict } from './ZipVerdict'
 import { ApartmentField } from './ApartmentField'
@@ -49,7 +50,7 @@ export function ServedAddress(props: Props) {
         onChange={edit}
         onSubmit={() => void check()}
       />
-      <ZipVerdict isChecking={isChecking} isServed={isServed} origin={origin} />
+      {isChecking ? <Spinner /> : <ZipVerdict isServed={isServed} origin={origin} />}
       {isServed && (
         <>
           <GooglePlacesInput

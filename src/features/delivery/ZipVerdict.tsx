@@ -1,20 +1,12 @@
 import { Column } from '@/toolkit/ui/layout/Box'
-import { Spinner } from '@/toolkit/ui/states/Spinner'
 import { Text } from '@/toolkit/ui/text/Text'
 import { liveRegion, useSpoken } from '@/toolkit/ui/text/useSpoken'
 
 const title = 'Delivery not available for selected location.'
 
-interface Props {
-  isChecking: boolean
-  isServed: boolean | null
-  origin: 'Seller' | 'Pickup'
-}
-
 /** What stands in the place of an address while its zip code is unchecked (null), or not served. */
-export function ZipVerdict({ isChecking, isServed, origin }: Props) {
-  useSpoken(isServed === false && !isChecking ? title : '', false)
-  if (isChecking) return <Spinner />
+export function ZipVerdict({ isServed, origin }: { isServed: boolean | null; origin: 'Seller' | 'Pickup' }) {
+  useSpoken(isServed === false ? title : '')
   if (isServed) return null
   if (isServed === null) {
     return <Text color="secondary">Enter Zip-code to check if delivery is available in your area.</Text>
