@@ -1,4 +1,5 @@
 import { Image } from 'expo-image'
+import { Platform } from 'react-native'
 import type { PictureProps } from './PictureProps'
 
 /** Draws a picture that fills its parent. Screens use `AppImage`, which also stands in for a missing one. */
@@ -18,4 +19,7 @@ export const Picture = ({ source, fit = 'cover', label = '', onError, onSize }: 
 
 /** Starts to load pictures that are about to be drawn. An iPhone would also load those again that it has. */
 export const preloadPictures = (addresses: string[]) =>
-  addresses.forEach(async (address) => (await Image.getCachePathAsync(address)) ?? Image.prefetch(address, 'disk'))
+  addresses.forEach(async (address) => {
+    const isKept = Platform.OS === 'ios' && (await Image.getCachePathAsync(address))
+    if (!isKept) void Image.prefetch(address, 'disk')
+  })
