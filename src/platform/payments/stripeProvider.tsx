@@ -38,7 +38,7 @@ export const entryOf = ({ complete }: { complete: boolean }): CardEntry => ({
 })
 
 /** Thin blanks: an iPhone's field has room for the digits of a number, and would cut what is wider. */
-const numberPlaceholder = Array(4).fill('####').join('\u2009')
+const numberPlaceholder = '#### #### #### ####'.replaceAll(' ', '\u2009')
 
 function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
   // On Android the field can't be made before the library has its key.
@@ -58,6 +58,7 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
           placeholders={{ number: numberPlaceholder, expiration: 'MM/YY', cvc: 'CVV' }}
           cardStyle={{ ...textStyle, backgroundColor: '#FFFFFF', borderWidth: 0 }}
           style={{ flex: 1 }}
+          onFocus={() => setCovered(false)}
           onCardChange={(card) => onChange(entryOf(card))}
         />
         {isCovered && (
@@ -65,10 +66,7 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
             accessible={false}
             tabIndex={-1}
             style={StyleSheet.absoluteFill}
-            onPress={() => {
-              setCovered(false)
-              field.current?.focus()
-            }}
+            onPress={() => field.current?.focus()}
           />
         )}
       </>
