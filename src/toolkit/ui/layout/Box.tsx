@@ -31,12 +31,10 @@ export interface BoxProps extends Omit<ViewProps, 'style'> {
 }
 
 /**
- * An iPhone's screen reader passes over their label otherwise. Android has no view for them at all, and its screen reader would
- * take what is `accessible` out of the button around it.
+ * For a box with a label of its own, which an iPhone's screen reader passes over otherwise. Android has no view for it at all,
+ * and its screen reader would take what is `accessible` out of the button around it.
  */
 const whole = Platform.select<ViewProps>({ ios: { accessible: true }, android: { collapsable: false } })
-
-const isWhole = (role: BoxProps['role']) => role === 'img' || role === 'progressbar'
 
 function Box({
   direction,
@@ -55,7 +53,7 @@ function Box({
 }: BoxProps & { direction: 'row' | 'column' }) {
   return (
     <View
-      {...(isWhole(rest.role) && whole)}
+      {...((rest.role === 'img' || rest.role === 'progressbar') && whole)}
       {...rest}
       style={[
         {
