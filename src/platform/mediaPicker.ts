@@ -33,10 +33,8 @@ async function dropCopy(uri: string) {
   if (uri.startsWith('file:')) new File(uri).delete()
 }
 
-async function scaleDown({ uri, width, height }: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
-  const photo = ImageManipulator.manipulate(uri)
-  if (Math.max(width, height) > longestSide)
-    photo.resize(width > height ? { width: longestSide } : { height: longestSide })
+async function scaleDown({ uri }: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
+  const photo = ImageManipulator.manipulate(uri, { maxWidth: longestSide, maxHeight: longestSide })
   const file = await (await photo.renderAsync()).saveAsync({ compress, format: SaveFormat.JPEG })
   // Should that fail, the photo is good all the same.
   await dropCopy(uri).catch(() => undefined)
@@ -87,7 +85,7 @@ export async function pickPhotos(from: PickSource, max: number, crops = false): 
     selectionLimit: max,
     orderedSelection: true,
   })
-  // One after the other: each first takes its full size in memory, and several large ones would end the app.
+  // One after the other: a large one may first take its full size in memory, and several would end the app.
   let last: Promise<PickedFile | null> = Promise.resolve(null)
   return (photos ?? []).slice(0, max).map((photo) => (last = last.then(() => scaleDown(photo)).catch(() => null)))
 }
@@ -101,7 +99,7 @@ async function forgetPlace(uri: string) {
   })
   if (piece) {
     film.offset = piece.start
-    film.writeBytes(piece.bytes)
+    await film.writeBytes(piece.bytes)
   }
   film.close()
 }

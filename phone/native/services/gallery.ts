@@ -81,23 +81,21 @@ let isOpening = false
 
 /** A picture that the app is changing. */
 class Context extends SharedObject<Record<never, never>> {
-  private readonly wanted: { width?: number; height?: number }[] = []
-  constructor(private readonly uri: string) {
+  constructor(
+    private readonly uri: string,
+    private readonly most: { maxWidth: number; maxHeight: number },
+  ) {
     super()
   }
-  resize(size: { width?: number; height?: number }) {
-    this.wanted.push(size)
-    return this
-  }
   async renderAsync() {
-    // However small it gets, a phone first holds all of it, an iPhone twice.
+    // However small it gets, a phone may first hold all of it.
     if (isOpening) console.error('Large photos would fill the memory here: several are opened at once')
     isOpening = true
     try {
-      let drawn = await createImageBitmap(readFile(this.uri))
-      for (const { width, height } of this.wanted)
-        drawn = await createImageBitmap(drawn, { resizeWidth: width, resizeHeight: height, resizeQuality: 'high' })
-      return new DrawnPicture(drawn)
+      const whole = await createImageBitmap(readFile(this.uri))
+      const share = Math.min(1, this.most.maxWidth / whole.width, this.most.maxHeight / whole.height)
+      const [resizeWidth, resizeHeight] = [whole.width, whole.height].map((side) => Math.round(side * share))
+      return new DrawnPicture(await createImageBitmap(whole, { resizeWidth, resizeHeight, resizeQuality: 'high' }))
     } finally {
       isOpening = false
     }
@@ -170,7 +168,11 @@ export const expoModules = {
     },
   },
   ExpoCamera: { getCameraPermissionsAsync: camera.get, requestCameraPermissionsAsync: camera.request },
-  ExpoImageManipulator: { manipulate: (uri: string) => new Context(uri), Context, Image: DrawnPicture },
+  ExpoImageManipulator: {
+    manipulate: (...asked: ConstructorParameters<typeof Context>) => new Context(...asked),
+    Context,
+    Image: DrawnPicture,
+  },
   ExpoVideoThumbnails: {
     async getThumbnail(uri: string, { quality = 1 } = {}) {
       const film = await openFilm(uri)

@@ -1,6 +1,7 @@
 /** What the app stores: small texts in the page's own storage, and files. */
 import { SharedObject } from '../../../node_modules/expo-modules-core/src/polyfill/CoreModule'
-import { cacheFolder, deleteFile, documentFolder, hasFile, moveFile, pageAddress, readFile, writeFile } from '../files'
+import { cacheFolder, deleteFile, documentFolder, hasFile, moveFile, readFile, writeFile } from '../files'
+import { pause } from '../pause'
 
 type Done<Result = void> = (errors: null, result?: Result) => void
 
@@ -26,31 +27,38 @@ export const reactModules = {
 
 const inKeychain = (name: string) => `keychain:${name}`
 
-/** An open file. The app reads it without waiting, as a page can only read what it asks for as a text. */
 class FileSystemFileHandle extends SharedObject<Record<never, never>> {
   offset = 0
+  private isClosed = false
   constructor(private readonly uri: string) {
     super()
   }
   get size() {
     return readFile(this.uri).size
   }
-  readBytes(length: number) {
-    const request = new XMLHttpRequest()
-    request.open('GET', pageAddress(this.uri), false)
-    request.overrideMimeType('text/plain; charset=x-user-defined')
-    request.send()
-    const read = request.responseText.slice(this.offset, this.offset + length)
-    this.offset += read.length
-    return Uint8Array.from(read, (letter) => letter.charCodeAt(0))
+  /** Reads and writes wait for their turn, and a file that is closed by then refuses them. */
+  private async turn() {
+    await pause(5)
+    if (this.isClosed) throw new Error('The file handle is closed')
   }
-  writeBytes(bytes: Uint8Array<ArrayBuffer>) {
+  async readBytes(length: number) {
+    await this.turn()
+    const read = await readFile(this.uri)
+      .slice(this.offset, this.offset + length)
+      .arrayBuffer()
+    this.offset += read.byteLength
+    return new Uint8Array(read)
+  }
+  async writeBytes(bytes: Uint8Array<ArrayBuffer>) {
+    await this.turn()
     const file = readFile(this.uri)
     const end = this.offset + bytes.length
     writeFile(this.uri, new Blob([file.slice(0, this.offset), bytes, file.slice(end)], { type: file.type }))
     this.offset = end
   }
-  close() {}
+  close() {
+    this.isClosed = true
+  }
 }
 
 class FileSystemFile extends SharedObject<Record<never, never>> {
