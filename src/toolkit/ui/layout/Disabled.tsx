@@ -12,6 +12,8 @@ export const Disabled = ({ when, children }: DisabledProps) => (
     pointerEvents={when ? 'none' : 'auto'}
     accessibilityElementsHidden={when}
     importantForAccessibility={when ? 'no-hide-descendants' : 'auto'}
+    // As in `AppButton`.
+    needsOffscreenAlphaCompositing
     style={{ opacity: when ? 0.4 : 1 }}
   >
     {children}
