@@ -292,7 +292,7 @@ const cases: Record<string, Case> = {
 }
 
 test('each request that may be lost in doubt has its case here', async () => {
-  expect((await declaredPaths('once', 'uncertain')).sort()).toEqual(
+  expect((await declaredPaths(({ once, uncertain }) => once || uncertain)).sort()).toEqual(
     [...new Set(Object.values(cases).map(([path]) => path))].sort(),
   )
 })

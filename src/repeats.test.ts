@@ -1,6 +1,7 @@
 /**
  * What is declared with `repeats` is asked for again after a lost answer. The first may have arrived: then the second must change
- * nothing. Each such request is tried with everything in the neighbourhood that it can be about: see `server/strangers/`.
+ * nothing. So do iPhones with whatever isn't declared as a write, and that must change nothing at all. Each request is tried
+ * with everything in the neighbourhood that it can be about: see `server/strangers/`.
  */
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import type { Caller, Endpoint } from '../server/api/endpoints'
@@ -12,7 +13,8 @@ import { startTrying } from '../server/strangers/asking'
 import { questionsFor, type Question } from '../server/strangers/questions'
 import { startTestBackend, type TestBackend } from '../server/testing'
 import { minute } from '../server/time'
-import { authApi } from './core/api/endpoints'
+import { authApi, EVENT_APIS, productApi, VicinoraDoorToDoor } from './core/api/endpoints'
+import { isWrite } from './core/api/requestProblems'
 import { declaredPaths } from './testing/declaredPaths'
 
 vi.mock('./core/api/post', { spy: true })
@@ -36,6 +38,10 @@ beforeAll(async () => {
     [authApi.REGISTER]: { email: dee, password: 'porcelain', otp: server.codeFor(dee) },
     [authApi.RESET_PASSWORD]: { user_id, otp: server.codeFor(theo) },
     [authApi.CHANGE_PASSWORD]: { old_password, confirm_new_password: 'porcelain' },
+    [authApi.VERIFY_EMAIL]: { email: theo },
+    [EVENT_APIS.CHECKEMAIL]: { email: theo },
+    [productApi.ADD_PROMOCDE]: { promocode: 'WELCOME10', price: '100' },
+    [VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE]: { seller_zipcode: '07040', type: '1' },
   }
   neighbours = Object.keys(people).map((name) => callerOf(server.db, server.signIn(name as Neighbour).access_token)!)
   tryOut = startTrying(server)
@@ -66,8 +72,13 @@ const triesOf = (endpoint: Endpoint) =>
 /** These count, or remember what was asked. Whoever registers twice is logged in twice. */
 const notes = ['sequence', 'payment_attempt', 'session']
 
-test.each(await declaredPaths('repeats'))('%s changes nothing the second time', async (path) => {
-  const endpoint = features.flatMap(({ endpoints = [] }) => endpoints).find((one) => one.path === path)!
+const isMissing = 'Add to `typed` what is missing.'
+
+const endpointAt = (path: string) =>
+  features.flatMap(({ endpoints = [] }) => endpoints).find((one) => one.path === path)!
+
+test.each(await declaredPaths(({ repeats }) => repeats))('%s changes nothing the second time', async (path) => {
+  const endpoint = endpointAt(path)
   let isDone = false
   for (const { user, form } of triesOf(endpoint)) {
     const second = await tryOut((ask) => {
@@ -85,5 +96,23 @@ test.each(await declaredPaths('repeats'))('%s changes nothing the second time', 
     const changed = second.changes.filter(({ table }) => !notes.includes(table))
     expect({ refusal: status ? '' : message, changed }, JSON.stringify(form)).toEqual({ refusal: '', changed: [] })
   }
-  expect(isDone, 'Nobody has changed anything: add to `typed` what is missing.').toBe(true)
+  expect(isDone, `Nobody has changed anything. ${isMissing}`).toBe(true)
 })
+
+/** What is noted of those who read: which photos an editor has seen, who has looked at a deal, and what a parcel may cost. */
+const notesOfReading = ['sequence', 'media_shown', 'deal_view', 'carrier_rate']
+
+test.each(await declaredPaths((manner) => !isWrite(manner)))(
+  '%s, which isn’t declared as a write, is none',
+  async (path) => {
+    const endpoint = endpointAt(path)
+    let isAnswered = false
+    for (const { user, form } of triesOf(endpoint)) {
+      const { answer, changes } = await tryOut((ask) => ask(endpoint, form, user))
+      isAnswered ||= answer.status
+      const changed = changes.filter(({ table }) => !notesOfReading.includes(table))
+      expect(changed, `${JSON.stringify(form)} Declare it with \`once\` or \`repeats\`.`).toEqual([])
+    }
+    expect(isAnswered, `Nobody gets an answer. ${isMissing}`).toBe(true)
+  },
+)

@@ -1,4 +1,5 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
+import { Platform } from 'react-native'
 
 // On an iPhone, the library would ask a public server every minute whether the internet is there.
 NetInfo.configure({ reachabilityShouldRun: () => false })
@@ -7,6 +8,9 @@ NetInfo.configure({ reachabilityShouldRun: () => false })
 const isOnline = ({ type }: NetInfoState) => type !== 'none'
 
 export const network = {
+  /** An iPhone ends all connections of an app that is away. It finds out as it sends the next request, and repeats no POST. */
+  isLostWhileAway: Platform.OS === 'ios',
+
   isOnline: async () => isOnline(await NetInfo.fetch()),
 
   /** Calls the listener whenever the connection returns. Call the returned function to unsubscribe. */

@@ -1,4 +1,6 @@
 export const network = {
+  isLostWhileAway: false,
+
   isOnline: async () => globalThis.navigator?.onLine !== false,
 
   onOnline(listener: () => void): () => void {

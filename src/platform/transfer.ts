@@ -5,8 +5,6 @@ export interface Transfer {
   address: string
   /** A form, or JSON text. */
   body?: FormData | string
-  /** It changes nothing, however often it is sent. */
-  mayRepeat?: boolean
   /** In milliseconds. It starts again with each report to `onProgress`: a long video may take long, but not stall. */
   timeout: number
   signal?: AbortSignal
@@ -27,8 +25,11 @@ function replyOf({ status, responseText }: XMLHttpRequest): Reply {
   }
 }
 
-/** It isn't made with `fetch`, which reports no progress and, on phones, can't send a file by its address. */
-const exchange = ({ method, address, body, timeout, signal, onProgress }: Transfer) =>
+/**
+ * One HTTP exchange, the same on all platforms. It never rejects. It isn't made with `fetch`, which reports no progress
+ * and, on phones, can't send a file by its address.
+ */
+export const transfer = ({ method, address, body, timeout, signal, onProgress }: Transfer) =>
   new Promise<Reply>((resolve) => {
     if (signal?.aborted) return resolve({ failure: 'cancelled' })
     const request = new XMLHttpRequest()
@@ -79,11 +80,3 @@ const exchange = ({ method, address, body, timeout, signal, onProgress }: Transf
       finish({ failure: 'network' })
     }
   })
-
-/** One HTTP exchange, the same on all platforms. It never rejects. */
-export async function transfer(asked: Transfer): Promise<Reply> {
-  const reply = await exchange(asked)
-  const isLost = 'failure' in reply && reply.failure === 'network'
-  // An iPhone that was away first sends over lines that have died, and then sends only a GET again by itself.
-  return isLost && asked.mayRepeat && Platform.OS === 'ios' ? exchange(asked) : reply
-}

@@ -1,5 +1,5 @@
-import { Platform } from 'react-native'
 import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { network } from '@/platform/network'
 import { startApp, type TestApp } from '@/testing/startApp'
 import { samplePicture } from '../../../server/testing'
 import { APIConstants } from '../config'
@@ -223,16 +223,21 @@ test('what can be repeated is, before a lost answer is told', async () => {
   expect(app.toasts).toEqual(['Network error.'])
 })
 
-test('an iPhone, whose lines die while the app is away, reads once more, and writes nothing twice', async () => {
-  const { OS } = Platform
-  onTestFinished(() => void (Platform.OS = OS))
-  Platform.OS = 'ios'
+function beAnIphone() {
+  network.isLostWhileAway = true
+  onTestFinished(() => void (network.isLostWhileAway = false))
+}
+
+test('an iPhone that has lost its connections reads once more, and writes nothing twice', async () => {
+  beAnIphone()
   await app.logIn('amara')
   app.loseNext(GET_PROFILE)
   expect(await ask(GET_PROFILE)).toMatchObject({ ok: true })
   expect(app.toasts).toEqual([])
-  app.loseNext(GET_PROFILE)
-  expect(await ask(GET_PROFILE, { repeats: false })).toMatchObject({ failure: 'network' })
+  for (const manner of [{ repeats: false }, { uncertain: true }] as const) {
+    app.loseNext(GET_PROFILE)
+    expect(await ask(GET_PROFILE, manner)).toMatchObject({ failure: 'network' })
+  }
 })
 
 test.each([
@@ -312,10 +317,12 @@ test('the loader stays while work is under it, whatever else ends or fails', asy
 })
 
 test('whoever stops waiting for what is only read hears no more of it', async () => {
+  beAnIphone()
   await app.logIn('amara')
   let stop: (() => void) | null = null
   onTestFinished(listen(ListenerNames.LOADER.OPEN_LOADER, (stopWaiting) => void (stop = stopWaiting)))
   const told = vi.fn()
+  app.loseNext(GET_PROFILE)
   app.intercept(GET_PROFILE, () => new Promise(() => {}))
   const reading = readUnderLoader(() => post(GET_PROFILE)().then(told))
   const writing = underLoader(post(PRODUCT_CONDITION)())

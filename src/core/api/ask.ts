@@ -1,3 +1,4 @@
+import { network } from '@/platform/network'
 import { goToLogin } from '../session/session'
 import { askToConfirm } from '../signals/askToConfirm'
 import { ListenerNames } from '../signals/channels'
@@ -47,15 +48,7 @@ async function answerFor(declaration: Declaration, fields: Fields, options: Send
   const tellsNobody = logsIn || isAnonymous || method === 'GET'
   const user = tellsNobody ? null : client.currentUser()
   const nobody = !user && emptyUserForGuests && { user_id: '', access_token: '' }
-  const answer = await send({
-    signal: signalOfReading(),
-    ...options,
-    path,
-    method,
-    fields: { ...nobody, ...fields },
-    user,
-    mayRepeat: !isWrite(declaration),
-  })
+  const answer = await send({ ...options, path, method, fields: { ...nobody, ...fields }, user })
 
   // Where no token is ever sent, or it was beside somebody else's id, "Invalid token" says nothing of the user's login.
   if (tellsNobody || isAboutAnother(fields) || !isInvalidToken(answer)) {
@@ -100,13 +93,15 @@ export async function ask(
 ): Promise<Outcome<unknown>> {
   const { from: { form, begunIn } = {}, finish, isLate } = options
   const declaration = isLate ? { ...declared, background: true } : declared
+  const sending = { signal: signalOfReading(), ...options }
   const { once, repeats, logsOut, background, path, uncertain, read } = declaration
   if (uncertain && !background) dropExplanation()
   const attempt = once && client.currentUser() ? await openAttempt(path, form, fields) : undefined
   const sent = { ...fields, ...attempt, ...(once && { begun_in: begunIn }) }
-  let answer = await answerFor(declaration, sent, options)
-  if (answer === 'network' && repeats && client.remembersAttempts()) {
-    answer = await answerFor(declaration, sent, options)
+  let answer = await answerFor(declaration, sent, sending)
+  const isAskedAgain = repeats ? client.remembersAttempts() : network.isLostWhileAway && !isWrite(declaration)
+  if (answer === 'network' && isAskedAgain) {
+    answer = await answerFor(declaration, sent, sending)
     if (answer === 'expired' && logsOut) return toOutcome({ success: true, data: null })
   }
   const fail = (failure: Failure) => {

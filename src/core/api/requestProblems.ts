@@ -13,6 +13,7 @@ const meansNothingToPeople = /^(|invalid token|network error)$/i
 /** Stands for the server's reason where it gives none. */
 export const noReason = 'Some error occurred.'
 
+/** Whatever changes something says so, if only by `repeats: false`. */
 export const isWrite = ({ once, uncertain, repeats }: Manner) => !!once || !!uncertain || repeats !== undefined
 
 /** Tells the user why the server refused, if the request's manner wants that. Returns the message for its outcome. */

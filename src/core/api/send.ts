@@ -32,7 +32,7 @@ export interface OnceOptions<Data = unknown> extends SendOptions {
   isLate?: boolean
 }
 
-interface Request extends SendOptions, Pick<Transfer, 'mayRepeat'> {
+interface Request extends SendOptions {
   path: string
   method?: Transfer['method']
   fields?: Fields
@@ -68,7 +68,7 @@ function numbersToText(sent: object) {
 
 /** Sends one request and gives the server's answer, or why there is none. It tells nobody: `ask` does. */
 export async function send(request: Request): Promise<ResponseEnvelope | Failure> {
-  const { path, method = 'POST', fields = {}, user, phase, mayRepeat, signal, onProgress } = request
+  const { path, method = 'POST', fields = {}, user, phase, signal, onProgress } = request
   if (!(await network.isOnline())) return 'offline'
 
   const isRead = method === 'GET'
@@ -77,7 +77,7 @@ export async function send(request: Request): Promise<ResponseEnvelope | Failure
   const body = isRead ? undefined : await toFormData(signed(fields, user)).catch(() => null)
   if (body === null) return 'file'
 
-  const reply = await transfer({ method, address, body, mayRepeat, timeout: APIConstants.timeout, signal, onProgress })
+  const reply = await transfer({ method, address, body, timeout: APIConstants.timeout, signal, onProgress })
   if ('failure' in reply) return reply.failure
   if (typeof reply.json !== 'object' || reply.json === null) return 'status'
   Object.values(reply.json).forEach(numbersToText)

@@ -30,7 +30,7 @@ export interface Manner<Once extends boolean = boolean> {
   once?: Once
   /**
    * Said of every other write. True if it is done once although it is sent twice: so a lost answer is asked for again before
-   * anything is told, since the first may have arrived.
+   * anything is told, since the first may have arrived. What says neither `once` nor this only reads, and iPhones ask it again.
    */
   repeats?: boolean
   /**

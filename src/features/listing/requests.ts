@@ -31,4 +31,7 @@ export const checkVicinoraD2DAvailable = post(VicinoraDoorToDoor.VERIFY_DOOR_TO_
 export const getCommission = post(settingsApi.COMMISSION, { defaultMessage: noReason })
 
 /** Records that the user was asked today to review the app in the app store. */
-export const reviewStoreLastGivenUpdate = post(authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE, { background: true })
+export const reviewStoreLastGivenUpdate = post(authApi.REVIEW_STORE_LAST_GIVEN_DATE_UPDATE, {
+  background: true,
+  repeats: false,
+})

@@ -28,7 +28,11 @@ const askDeliveryCharge = post(settingsApi.DELIVERY_CHARGE, { read: readDelivery
 export const getDeliveryCharge = (price: string) =>
   askDeliveryCharge({ unregistered: client.currentUser() ? undefined : '1', price })
 
-const countProductView = post(productApi.PRODUCT_ANALYTICS, { background: true, emptyUserForGuests: true })
+const countProductView = post(productApi.PRODUCT_ANALYTICS, {
+  background: true,
+  repeats: false,
+  emptyUserForGuests: true,
+})
 export const productViewCountAdd = (view: ProductView) => countProductView({ ...view, view: '1' })
 
 const updateStatus = post(productApi.UPDATE_PRODUCT_STATUS, { repeats: false })

@@ -1,7 +1,7 @@
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { post } from '@/core/api/post'
 
-export const viewEvent = post(EVENT_APIS.VIEWED_EVENT, { background: true })
+export const viewEvent = post(EVENT_APIS.VIEWED_EVENT, { background: true, repeats: false })
 
 /** Says that the user comes, or with how many. */
 export const addToGoing = post(EVENT_APIS.GOING_IN_EVENT, { repeats: true })

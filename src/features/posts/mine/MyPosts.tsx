@@ -1,13 +1,10 @@
-import { feedcategoriesApi } from '@/core/api/endpoints'
-import { post } from '@/core/api/post'
 import { OwnItemsPage } from '@/features/sharing/OwnItemsPage'
 import type { ScreenProps } from '@/navigation/routes'
 import { OwnPostList } from '../OwnPostList'
 import { postKind } from '../postKind'
 import { readOwnPost } from '../readOwnPost'
+import { getOwnPosts } from '../requests'
 import { tellPostGoingLive } from '../write/useSharingAfterSave'
-
-const getuserfeedProduct = post(feedcategoriesApi.FEED_FETCH_USER_FEED)
 
 /** The user's own posts in all their states, and what can be done with them. */
 export default function MyPosts(_: ScreenProps<'FeedListScreen'>) {
@@ -16,7 +13,7 @@ export default function MyPosts(_: ScreenProps<'FeedListScreen'>) {
       kind="post"
       form="FeedAdd"
       records={postKind}
-      load={() => getuserfeedProduct()}
+      load={() => getOwnPosts()}
       read={readOwnPost}
       title="My Posts"
       addLabel="New post"
