@@ -5,7 +5,7 @@ import type { StoredPage } from '../server/features/business/pages'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { expect, expectAccessible, openRoute, openTab, press, test, toast } from './harness'
 import { button, control, dialog, field, group, heading, shown } from './locators'
-import { setTime } from './phones'
+import { lossesToTell, setTime } from './phones'
 
 const title = 'Create your page'
 
@@ -158,7 +158,7 @@ test('a guest logs in first, and a page that can’t be loaded is no new page', 
   await expect(button(page, 'Login')).toBeVisible()
 
   await signIn('theo')
-  await page.route(`**${BusinessApi.USER_BUSINESS}`, (route) => route.abort(), { times: 1 })
+  await page.route(`**${BusinessApi.USER_BUSINESS}`, (route) => route.abort(), { times: lossesToTell() })
   await openRoute(page, 'AddBussiness')
   await expect(field(page, 'Business Name*')).toHaveValue('Lindqvist Stoneware')
   await expect(shown(page, 'Maplewood, NJ')).toBeVisible()

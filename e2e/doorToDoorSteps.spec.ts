@@ -3,7 +3,7 @@ import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { day } from '../server/time'
 import { expect, expectAccessible, holdRequests, loseNextAnswer, press, sliceOf, test, toast } from './harness'
 import { button, control, field, heading, shown } from './locators'
-import { onPhone } from './phones'
+import { lossesToTell, onPhone } from './phones'
 import { addTime, askForDriver, chooseItem, fillAddress, pickAddress } from './steps/deliveryPage'
 import { openOrder } from './steps/orderPage'
 
@@ -25,7 +25,7 @@ test('an address has to be served and to lie in its zip code’s town', async ({
   await expect(toast(page)).toHaveText('Please enter valid zipcode.')
 
   // Its check is repeated by itself when no answer came.
-  await loseNextAnswer(page, VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE)
+  await loseNextAnswer(page, VicinoraDoorToDoor.VERIFY_DOOR_TO_DOOR_ZIPCODE, lossesToTell())
   await fillAddress(page)
   await expect(page.getByRole('radio', { name: /Helper/ })).toHaveCount(3)
   await expectAccessible(page)

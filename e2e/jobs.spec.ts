@@ -6,6 +6,7 @@ import { onlyInChromium } from './firefox'
 import { scroll } from './gestures'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, select, sliceOf, test, toast } from './harness'
 import { button, dialog, field, heading, shown } from './locators'
+import { lossesToTell } from './phones'
 import { addCard, savedCard } from './steps/feePage'
 import { addLogo, chooseCategory, fillJob, jobCard, openJobs, skipSharing } from './steps/jobPage'
 import { logInAs } from './steps/loginPage'
@@ -169,7 +170,7 @@ test('Amara posts a job, changes its category half-way, and Ben finds it; her ne
     { category_id: '4', range_min: '18.50', range_max: '22', rate: '1', company_logo: expect.stringMatching(/jpg$/) },
   ])
 
-  await loseNextAnswer(page, jobsApi.COMAPNY_DETAILS)
+  await loseNextAnswer(page, jobsApi.COMAPNY_DETAILS, lossesToTell())
   await press(page, 'Post a job')
   await press(page, 'Next')
   await chooseCategory(page, 'Food & Drink')

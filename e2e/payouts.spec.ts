@@ -4,7 +4,7 @@ import { people } from '../server/features/accounts/demoPeople'
 import { idOfOrder } from '../server/features/orders/demo/demoOrders'
 import { expect, expectAccessible, loseNextAnswer, openRoute, press, test, toast } from './harness'
 import { beside, button, centsIn, field, shown } from './locators'
-import { setTime } from './phones'
+import { lossesToTell, setTime } from './phones'
 import { answer, openOrder } from './steps/orderPage'
 
 test.describe('in California', () => {
@@ -27,7 +27,7 @@ test.describe('in California', () => {
     await expect(toast(page)).toHaveText('A routing number has 9 digits.')
     await expect(field(page, 'Routing Number')).toHaveAccessibleDescription('A routing number has 9 digits.')
     await field(page, 'Routing Number').fill('١١٠٠٠٠٠٠٠')
-    await loseNextAnswer(page, payoutApi.GET_BANK_DETAIL)
+    await loseNextAnswer(page, payoutApi.GET_BANK_DETAIL, lossesToTell())
     await press(page, 'Save')
     await expect(shown(page, '*****6789')).toBeVisible()
     await expect(button(page, 'Add Bank Account')).toBeHidden()

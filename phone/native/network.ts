@@ -50,13 +50,6 @@ interface Request {
 let areDead = false
 document.addEventListener('visibilitychange', () => (areDead = isIos && document.visibilityState === 'visible'))
 
-function sendInVain(end: (error: string) => void) {
-  setTimeout(() => {
-    areDead = false
-    end('The network connection was lost.')
-  })
-}
-
 /** Sends a request as the phone's own client does, and tells of its progress by its id. */
 async function send(id: number, { method, url, headers, body, timeout = 0 }: Request, hasRead = () => {}) {
   const request = new XMLHttpRequest()
@@ -83,8 +76,12 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
     running.set(id, request)
     const content = await bodyOf(body, headers)
     hasRead()
-    if (areDead && method === 'POST') sendInVain(end)
-    else if (running.has(id)) request.send(content)
+    if (!running.has(id)) return
+    if (!areDead || method !== 'POST') return request.send(content)
+    setTimeout(() => {
+      areDead = false
+      end('The network connection was lost.')
+    })
   } catch (error) {
     const { message } = error as Error
     // An iPhone doesn't tell the app, which waits on.
