@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import type { Locator, Page } from '@playwright/test'
+import { EVENT_APIS } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
@@ -7,7 +8,7 @@ import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
 import { swipe } from './gestures'
-import { expect, openRoute, openTab, press, pushesReach, select, setTab, test, toast } from './harness'
+import { expect, holdRequests, openRoute, openTab, press, pushesReach, select, setTab, test, toast } from './harness'
 import { beside, button, dialog, field, group, heading, shown } from './locators'
 import { routeExamples } from './routeExamples'
 import {
@@ -285,7 +286,7 @@ test(
   'what is open comes back when Android draws the app anew, as for larger letters',
   { tag: '@phones' },
   async ({ page, signIn }) => {
-    const drawAnew = () => page.evaluate('drawAnew()')
+    const drawAnew = () => page.evaluate('startApp()')
     await signIn('theo')
     await openRoute(page, 'JobPostForm')
     await expect(heading(page, 'Post a Job')).toBeVisible()
@@ -297,6 +298,24 @@ test(
     await drawAnew()
     await press(page, 'Help')
     await expect(heading(page, 'Help')).toBeVisible()
+  },
+)
+
+test(
+  'a screen that is drawn anew twice before it has loaded comes back, and what is tapped meanwhile opens above it',
+  { tag: '@phones' },
+  async ({ page, signIn }) => {
+    await signIn('theo')
+    const { release } = await holdRequests(page, EVENT_APIS.GET_EVENT_DETAILS)
+    await openRoute(page, 'eventdetails', { event_id: idOfEvent('Courtyard jazz night') })
+    await page.evaluate('startApp(); startApp()')
+    await openRoute(page, 'productDetail', { product_id: idOfThing('honey-jar') })
+    await expect(heading(page, 'Clay honey jar with dipper')).toBeVisible()
+    await page.goBack()
+    await release()
+    await expect(heading(page, 'Courtyard jazz night')).toBeVisible()
+    await page.goBack()
+    await expect(cards(page).first()).toBeVisible()
   },
 )
 

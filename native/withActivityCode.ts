@@ -1,6 +1,15 @@
 import { CodeGenerator, withMainActivity, type ConfigPlugin } from 'expo/config-plugins'
 
 const additions = [
+  // Where Android draws the app anew, as for larger letters, Expo ends the old screens after the new ones have begun. They share
+  // their navigation: Back, pushes and links would do nothing any more.
+  {
+    tag: 'old-screens',
+    anchor: /super\.onCreate\(/,
+    offset: 0,
+    newSrc: `    val last = reactActivityDelegate.reactHost?.currentReactContext?.currentActivity as? MainActivity
+    last?.reactDelegate?.onHostDestroy()`,
+  },
   // Android makes an activity that it had ended anew with the intent that once started it, whose link or push has been opened.
   {
     tag: 'old-intent',
@@ -17,18 +26,6 @@ const additions = [
     newSrc: `  override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)
     super.onNewIntent(intent)
-  }
-`,
-  },
-  // Where Android draws the app anew, as for larger letters, Expo tells React Native of the old activity's end only after the
-  // new one has begun. The camera and the gallery would open no more.
-  {
-    tag: 'activity-end',
-    anchor: /^class MainActivity/m,
-    offset: 1,
-    newSrc: `  override fun onDestroy() {
-    reactActivityDelegate.reactHost?.onHostDestroy(this)
-    super.onDestroy()
   }
 `,
   },

@@ -30,9 +30,6 @@ void restored.then(() => keepUploads(store))
 // For flows and the browser's console, to see what a screen has left for the next.
 if (process.env.EXPO_PUBLIC_SAMPLES) Object.assign(globalThis, { store, stateInFront: () => stateInFront(store) })
 
-/** Where Android draws the app anew, as for larger letters, it ends the old screens last. The new ones share their navigation. */
-let lastEnded = Promise.resolve()
-
 /**
  * Waits for the saved state and sends for the first content. Then it draws the app in slices, so that the answer is read,
  * and its pictures load, in between.
@@ -41,12 +38,9 @@ function OnceStarted({ children }: { children: ReactNode }) {
   const [isStarted, setStarted] = useState(false)
   useEffect(() => {
     // What can't be prepared loads when it is shown.
-    void Promise.all([restored, lastEnded])
+    void restored
       .then(() => Promise.all([store.dispatch(followStartLink()), store.dispatch(prepareStart())]))
       .finally(() => startTransition(() => setStarted(true)))
-    let end = () => {}
-    lastEnded = new Promise((resolve) => (end = resolve))
-    return end
   }, [])
   return isStarted && children
 }

@@ -44,7 +44,7 @@ const below = (view: View): View[] => [view, ...view.children.flatMap(below)]
 
 /** The screen that a swipe would close, if any of the stacks hears it. */
 function swipedScreen() {
-  const stacks = below(viewAt(document.getElementById('root')!.firstChild)!).filter((view) => view instanceof Stack)
+  const stacks = below(viewAt(document.getElementById('root')!.lastChild)!).filter((view) => view instanceof Stack)
   const screens = stacks.map(({ children }) => children.filter((child) => child instanceof Screen))
   const isSeen = ({ element }: View) => getComputedStyle(element).visibility === 'visible'
   const top = screens.findLast((all) => all.length > 1 && isSeen(all.at(-1)!))?.at(-1)

@@ -7,15 +7,11 @@ import { filesRead } from './files'
 import { engineLoaded } from './layout'
 import { moduleOf } from './modules'
 import { restoreElements } from './pageGlobals'
-import { pause } from './pause'
 import { followTouches } from './touches'
 import { viewOf } from './View'
 import { isKind } from './views/kinds'
 
-const world = globalThis as unknown as Record<string, unknown> & {
-  startApp(): Promise<void>
-  RN$stopSurface(tag: number): void
-}
+const world = globalThis as unknown as Record<string, unknown> & { RN$stopSurface(tag: number): void }
 
 /** The newest, as React Native numbers them. */
 let rootTag = 1
@@ -56,21 +52,14 @@ Object.assign(world, {
     delete world.HermesInternal
     await Promise.all([filesRead, engineLoaded, ...Array.from(document.fonts, (font) => font.load())])
     const screen = document.getElementById('root')!
-    // Where the app is drawn anew, that is being done.
-    if (!screen.firstChild) followTouches(screen)
+    if (screen.firstChild) {
+      // Android draws the app anew, as for larger letters. `native/withActivityCode.ts` ends the old screens first.
+      world.RN$stopSurface(rootTag)
+      rootTag += 10
+    } else followTouches(screen)
     createRoot(rootTag, screen)
     const registry = world.RN$AppRegistry as { runApplication(name: string, given: object): void }
     registry.runApplication('main', { rootTag, initialProps: {}, fabric: true })
-  },
-  /** Android starts the new screens before it ends the old, which Expo puts off (`ReactActivityDelegateWrapper.kt`). */
-  async drawAnew() {
-    const old = rootTag
-    rootTag += 10
-    await world.startApp()
-    await pause(100)
-    world.RN$stopSurface(old)
-    await pause(100)
-    document.getElementById('root')!.firstChild!.remove()
   },
 })
 

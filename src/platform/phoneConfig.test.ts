@@ -96,9 +96,9 @@ test('an iPhone has its window in a scene, and Firebase starts before', () => {
   expect(written('ios/Podfile')).toMatch(/^\$RNFirebaseDisableSPM = true$[^]*^target /m)
 })
 
-test('Android forgets an opened link or push before anything reads it, keeps a new one, and ends old screens', () => {
+test('Android forgets an opened link or push before anything reads it, keeps a new one, and ends old screens first', () => {
   const activity = written('android/app/src/main/java/com/vicinora/app/MainActivity.kt')
   expect(activity).toMatch(/intent = [\w.]+Intent\(\)\n.*\n +super\.onCreate/)
   expect(activity).toMatch(/setIntent\(intent\)\n +super\.onNewIntent/)
-  expect(activity).toContain('onHostDestroy(')
+  expect(activity).toMatch(/\.onHostDestroy\(\)\n[^]*super\.onCreate\(/)
 })
