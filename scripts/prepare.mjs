@@ -132,7 +132,7 @@ export async function installDependencies() {
 async function install() {
   // In the shell's place, so that it is npm that gets killed. Windows has no such word.
   const npm = process.platform === 'win32' ? 'npm' : 'exec npm'
-  const command = `${npm} ci --include=dev --no-audit --no-fund --prefer-offline --loglevel=error`
+  const command = `${npm} ci --include=dev --no-audit --no-fund --prefer-offline`
   const child = spawn(command, { ...quiet(), shell: true })
   appendFileSync(lockFile, ` ${child.pid}`)
   // Left to itself, an interrupted npm finishes its work before it takes all of it back: that lasts for minutes.
