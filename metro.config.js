@@ -25,6 +25,13 @@ const firstLoad = {
   ],
 }
 
+// The bundler's progress bar calls it, and Node.js 20 has none.
+Promise.withResolvers ??= () => {
+  let parts
+  const promise = new Promise((resolve, reject) => (parts = { resolve, reject }))
+  return { promise, ...parts }
+}
+
 const config = getDefaultConfig(import.meta.dirname)
 
 // A module runs when something of it is first used, not when it is imported: the first screen waits for nothing else.
