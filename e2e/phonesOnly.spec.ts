@@ -23,6 +23,7 @@ import {
 import { expectShown, openExample, overflowing } from './steps/anyScreen'
 import { chooseEvenings } from './steps/dealPage'
 import { cards } from './steps/feedPage'
+import { enterDoor, startBooking } from './steps/onDemandPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
 
@@ -501,6 +502,25 @@ test(
     // The keyboard has gone.
     await page.waitForTimeout(500)
     expect(await distance()).toBe(before + 200)
+  },
+)
+
+test(
+  'what was written last stands above the button once the keyboard has gone',
+  { tag: '@phones' },
+  async ({ page, signIn }) => {
+    await page.setViewportSize({ width: 360, height: 640 })
+    await signIn('amara')
+    await startBooking(page)
+    await enterDoor(page, 'Pick Up', '07040', '27 Oak Rd, Maplewood, NJ')
+    const note = field(page, 'Note for the driver')
+    await note.tap()
+    await expectAbove(300, note)
+    await note.blur()
+    // The keyboard has gone.
+    await page.waitForTimeout(500)
+    const { y, height } = (await note.boundingBox())!
+    expect(y + height).toBeLessThan((await button(page, 'Next').boundingBox())!.y)
   },
 )
 

@@ -154,7 +154,9 @@ export class Scroller extends Box {
   override command(name: string, [x, y, animated]: [number, number, boolean]) {
     const to = (left: number, top: number, isSmooth: boolean) => {
       this.rolls = isSmooth
-      this.element.scrollTo({ left, top, behavior: isSmooth ? 'smooth' : 'instant' })
+      // In a page, each letter that is typed ends what glides.
+      const glides = isSmooth && !this.element.contains(document.activeElement)
+      this.element.scrollTo({ left, top, behavior: glides ? 'smooth' : 'instant' })
     }
     if (name === 'scrollTo') to(x, y, animated)
     if (name === 'scrollToEnd') {

@@ -1,6 +1,5 @@
 import { useAppDispatch, useAppSelector } from '@/core/store/hooks'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
-import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { isEditing } from './addProductSlice'
 import { askToDiscard } from './askToDiscard'
@@ -16,7 +15,6 @@ interface Props {
 export function SubmitBar({ onPreview, onSubmit, disabled }: Props) {
   const dispatch = useAppDispatch()
   const isEdit = useAppSelector(isEditing)
-  if (useKeyboardShown()) return null
   return (
     <BottomBar gap={8}>
       <AppButton

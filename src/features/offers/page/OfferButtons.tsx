@@ -11,7 +11,6 @@ import { fillFlow } from '@/navigation/fillFlow'
 import { useSubmit } from '@/toolkit/forms/useSubmit'
 import { useWhenInFront } from '@/toolkit/forms/useWhenInFront'
 import { AppButton, type AppButtonProps } from '@/toolkit/ui/buttons/AppButton'
-import { useKeyboardShown } from '@/toolkit/ui/keyboard/useKeyboardShown'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { getOrderDetailsFromOfferID } from '../requests'
 import { isAccepted, offerButtons, type OfferButton } from '../rules/offerState'
@@ -33,7 +32,6 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
   const dispatch = useAppDispatch()
   const navigation = useNavigation()
   const whenInFront = useWhenInFront()
-  const isKeyboardShown = useKeyboardShown()
   const [isRejecting, setRejecting] = useState(false)
 
   const [onCancel, isCancelling] = useSubmit(async () => {
@@ -61,7 +59,7 @@ export function OfferButtons({ offer, role, onAccept }: Props) {
     goBack: { label: 'GO BACK', kind: 'secondary', onPress: navigation.goBack },
     makeNew: { label: 'MAKE NEW OFFER', onPress: onMakeNew },
   }
-  const shown = isKeyboardShown ? [] : offerButtons(offer, role)
+  const shown = offerButtons(offer, role)
 
   return (
     <>

@@ -10,10 +10,9 @@ interface Props extends Pick<AppButtonProps, 'label' | 'busy' | 'disabled' | 'on
   staysWithKeyboard?: boolean
 }
 
-/** The foot of a form: one button across the screen. It hides while the keyboard is open. */
+/** The foot of a form: one button across the screen. An open keyboard covers it. */
 export function FormBar({ staysWithKeyboard, kind = 'foot', ...button }: Props) {
   const keyboardHeight = useKeyboardHeight()
-  if (keyboardHeight > 0 && !staysWithKeyboard) return null
   const bar = (
     <BottomBar>
       <AppButton fill kind={kind} {...button} />

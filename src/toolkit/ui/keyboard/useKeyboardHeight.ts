@@ -1,28 +1,37 @@
 import { useSyncExternalStore } from 'react'
-import { Dimensions, Keyboard, Platform } from 'react-native'
+import { Keyboard, Platform } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { doneBarHeight } from './KeyboardDoneBar'
 
 const isIos = Platform.OS === 'ios'
 
-let covered = 0
+let told = 0
 const watchers = new Set<() => void>()
 
-function cover(height: number) {
-  covered = height && height + doneBarHeight
+function tell(height: number) {
+  told = height
   watchers.forEach((watcher) => watcher())
 }
 
-// iOS tells beforehand, so that nothing is hidden while the keyboard comes. Android's height lacks the system's own buttons,
-// which lie below the keys. It has none where the keyboard covers only the app that shares the screen.
-Keyboard.addListener(isIos ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates: { height, screenY } }) =>
-  cover(isIos ? height : height > 0 ? Dimensions.get('screen').height - screenY : 0),
+// iOS tells beforehand, so that nothing is hidden while the keyboard comes.
+Keyboard.addListener(isIos ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates }) =>
+  tell(endCoordinates.height),
 )
-Keyboard.addListener(isIos ? 'keyboardWillHide' : 'keyboardDidHide', () => cover(0))
+Keyboard.addListener(isIos ? 'keyboardWillHide' : 'keyboardDidHide', () => tell(0))
 
 function watch(watcher: () => void) {
   watchers.add(watcher)
   return () => void watchers.delete(watcher)
 }
 
-/** How much of the screen an open keyboard takes with its bar, from the lower edge up. */
-export const useKeyboardHeight = () => useSyncExternalStore(watch, () => covered)
+/**
+ * How far an open keyboard and its bar reach above the safe area, which they cover, too. Where it covers only the app that shares
+ * Android's screen, that is 0.
+ */
+export function useKeyboardHeight() {
+  const height = useSyncExternalStore(watch, () => told)
+  const { bottom } = useSafeAreaInsets()
+  // React Native has taken off Android's own buttons.
+  const above = isIos ? height - bottom : height
+  return above > 0 ? above + doneBarHeight : 0
+}

@@ -113,7 +113,7 @@ export function ToastHost({ bar = 60, active = true, atTop }: Props) {
   const fromTop = atTop || toast.position === 'top'
   const place = fromTop
     ? { top: (atTop ? 0 : insets.top) + 16 }
-    : { bottom: Math.max(keyboard, insets.bottom + bar) + 16 }
+    : { bottom: insets.bottom + Math.max(keyboard, bar) + 16 }
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [fromTop ? -12 : 12, 0] })
   return (
     <Animated.View
