@@ -3,11 +3,12 @@ import type { Locator, Page } from '@playwright/test'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
 import { people } from '../server/features/accounts/demoPeople'
+import { communities } from '../server/features/communities/demoCommunities'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
 import { idOfThing } from '../server/features/product/demo/demoProducts'
 import { photoFolder } from '../server/storage/neighbourhood'
-import { swipe } from './gestures'
+import { scroll, swipe } from './gestures'
 import { expect, holdRequests, openRoute, openTab, press, pushesReach, select, setTab, test, toast } from './harness'
 import { beside, button, dialog, field, group, heading, shown } from './locators'
 import { routeExamples } from './routeExamples'
@@ -525,11 +526,11 @@ test(
 )
 
 test(
-  'whoever writes while another app has the lower half of the screen still sees the chat',
+  'whoever writes while another app has the lower end of the screen still sees the chat',
   { tag: '@phones' },
   async ({ page, signIn, backend }) => {
-    await page.setViewportSize({ width: 390, height: 420 })
-    await page.addInitScript('phone = { otherApp: 420 }')
+    await page.setViewportSize({ width: 390, height: 460 })
+    await page.addInitScript('phone = { otherApp: 260, safeArea: { top: 24, right: 0, bottom: 0, left: 0 } }')
     const talk = new TestConversation(backend, 'theo', 'ben')
     talk.say('theo', 'Which one?')
     await signIn('ben')
@@ -538,7 +539,7 @@ test(
     await message.click()
     // The keyboard has come.
     await page.waitForTimeout(500)
-    await expect(message).toBeInViewport({ ratio: 1 })
+    await expectAbove(40, message)
     await expect(shown(page, 'Which one?')).toBeInViewport({ ratio: 1 })
   },
 )
@@ -560,13 +561,25 @@ test('one tap chooses from a list after typing, also on Android 10', { tag: '@ph
   await select(page, 'Shift Type', 'Day Shift')
 })
 
-test('a header that slides away stays out of the clock', { tag: '@phones' }, async ({ page, visit }) => {
-  await visit()
+test('what scrolls up stays out of the clock', { tag: '@phones' }, async ({ page, signIn }) => {
+  const isClockFree = () =>
+    page.evaluate(() => {
+      for (let y = Reflect.get(globalThis, 'phone').safeArea.top - 2; y > 0; y -= 4)
+        if (document.elementFromPoint(150, y)?.closest('input, [role=heading]')) return false
+      return true
+    })
+  await signIn('amara')
   await expect(cards(page).first()).toBeVisible()
   await swipe(page, [150, 600], [150, 540])
-  const search = field(page, 'Search All')
-  await expect.poll(async () => (await search.boundingBox())!.y).toBeLessThan(24)
-  expect(await page.evaluate('document.elementFromPoint(150, phone.safeArea.top / 2).matches("input")')).toBe(false)
+  await expect.poll(async () => (await field(page, 'Search All').boundingBox())!.y).toBeLessThan(24)
+  expect(await isClockFree()).toBe(true)
+
+  await openRoute(page, 'CommunitiesView', { communityId: communities.makers.id })
+  const name = heading(page, 'Maplewood Makers')
+  await name.waitFor()
+  await scroll(page, 195)
+  expect((await name.boundingBox())!.y).toBeLessThan(24)
+  await expect.poll(isClockFree).toBe(true)
 })
 
 test('a page to choose from ends above the keyboard', { tag: '@phones' }, async ({ page, signIn }) => {

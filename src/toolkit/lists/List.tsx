@@ -12,7 +12,6 @@ import {
   type Ref,
 } from 'react'
 import { StyleSheet, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useChanged, type ChangingKind } from '@/core/store/useChanged'
 import { isAdRow, isRecord, isSuggestionRow, wholeLines, type MixedRow } from '../rules/mixRows'
 import { Placeholder } from '../screens/Placeholder'
@@ -22,6 +21,7 @@ import { guardLastTap } from '../taps/TapGuard'
 import { AppButton } from '../ui/buttons/AppButton'
 import { Column } from '../ui/layout/Box'
 import { IsVisible } from '../ui/layout/Kept'
+import { OnPageScroll } from '../ui/layout/PicturePage'
 import { SkeletonCards } from '../ui/states/SkeletonCards'
 import { SkeletonRows } from '../ui/states/SkeletonRows'
 import { Spinner } from '../ui/states/Spinner'
@@ -96,14 +96,12 @@ export function List<Row extends object>({
 }: ListProps<Row>) {
   const { kind, paging } = list
   const { columns, edge, gap, top, ground } = layouts[layout]
-  // The header may slide away. Then no row runs through the phone's clock.
-  const clock = Math.min(topInset, useSafeAreaInsets().top)
-  const below = topInset - clock
   const rows = columns === 1 ? list.rows : wholeLines(list.rows)
   const hasRows = rows.length > 0
   const hasShapes = list.state === 'loading' && skeleton !== plainRows
   const drawDistance = useDrawDistance(hasRows)
   useGuardedRemoval(rows.length)
+  const onPageScroll = use(OnPageScroll)
   const drawn = useRef<FlashListRef<MixedRow<Row>>>(null)
   const place = usePlace(drawn, rows)
   useImperativeHandle(ref, () => ({ ...(drawn.current as ListRef), scrollToTop: place.scrollToTop }))
@@ -141,7 +139,7 @@ export function List<Row extends object>({
   }
 
   return (
-    <Column fill ground={hasRows || hasShapes ? ground : 'surface'} style={{ paddingTop: clock }}>
+    <Column fill ground={hasRows || hasShapes ? ground : 'surface'}>
       <FlashList
         ref={drawn}
         data={rows}
@@ -163,9 +161,9 @@ export function List<Row extends object>({
           </View>
         }
         ListFooterComponent={hasRows ? <Footer list={list} endText={endText} /> : null}
-        contentContainerStyle={{ flexGrow: 1, paddingTop: below + (header ? 0 : top), paddingHorizontal: side }}
+        contentContainerStyle={{ flexGrow: 1, paddingTop: topInset + (header ? 0 : top), paddingHorizontal: side }}
         refreshControl={
-          hasPull ? <PullToReload busy={list.isReloading} onPull={list.reload} offset={below} /> : undefined
+          hasPull ? <PullToReload busy={list.isReloading} onPull={list.reload} offset={topInset} /> : undefined
         }
         onEndReached={loadMore}
         // Loads the next page and draws the next rows before a fast scroll reaches them.
@@ -177,6 +175,7 @@ export function List<Row extends object>({
         keyboardShouldPersistTaps="handled"
         onScroll={(event) => {
           place.follow?.(event)
+          onPageScroll?.(event)
           onScroll?.(event)
         }}
         scrollEventThrottle={16}

@@ -1,19 +1,17 @@
 import { Animated, StyleSheet, type ViewProps } from 'react-native'
 import { colors } from '../theme/tokens'
-import { ClockCover } from '../ui/layout/ClockCover'
 import type { useSlidingHeader } from './useSlidingHeader'
 
-interface Props extends ViewProps {
+interface Props extends Omit<ViewProps, 'onLayout'> {
   /** From `useSlidingHeader`. */
   header: ReturnType<typeof useSlidingHeader>
 }
 
-/** A header that slides away, out of the phone's clock. Draw it before its list, so that the keyboard comes to it first. */
+/** Comes first in a `BelowClock`, for the keyboard and screen readers, and is still drawn over the lists that follow. */
 export const SlidingHeader = ({ header, style, ...view }: Props) => (
-  <>
-    <Animated.View {...header.props} {...view} style={[header.style, styles.header, style]} />
-    <ClockCover />
-  </>
+  <Animated.View {...view} {...header.props} style={[styles.header, header.style, style]} />
 )
 
-const styles = StyleSheet.create({ header: { zIndex: 1, backgroundColor: colors.surface } })
+const styles = StyleSheet.create({
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1, backgroundColor: colors.surface },
+})

@@ -6,12 +6,14 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 
 /**
- * A header that lies over a list. It slides away when the user scrolls down and returns when they scroll up. The list
- * needs a top padding of `height`.
+ * Moves a `SlidingHeader`, which lies over a list: away when the user scrolls down, and back when they scroll up. The
+ * list needs a top padding of `height`.
  */
 export function useSlidingHeader(expectedHeight: number) {
+  const clock = useSafeAreaInsets().top
   const [height, setHeight] = useState(expectedHeight)
   const [hidden] = useState(() => new Animated.Value(0))
   /** The scroll offset of the visible list. Null until it has been scrolled. */
@@ -25,6 +27,7 @@ export function useSlidingHeader(expectedHeight: number) {
     hidden.setValue(points)
   }
   return {
+    /** How much of the list it covers. It begins in the phone's clock, and the list below that. */
     height,
     /** Shows the whole header. Call this whenever another list is shown. */
     show: () => {
@@ -39,18 +42,11 @@ export function useSlidingHeader(expectedHeight: number) {
       offset.current = now
       hide(Math.min(Math.max(hiddenHeight.current + distance, 0), height, now))
     },
-    /** Spread these on the header. */
     props: {
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height - clock),
       // The keyboard has entered it. On focus, a half-hidden chip would slide away from under the finger.
       ...(Platform.OS === 'web' && { onKeyUp: () => hide(0) }),
     },
-    style: {
-      position: 'absolute',
-      top: 0,
-      left: 0,
-      right: 0,
-      transform: [{ translateY: Animated.multiply(hidden, -1) }],
-    } as const,
+    style: { marginTop: -clock, transform: [{ translateY: Animated.multiply(hidden, -1) }] },
   }
 }

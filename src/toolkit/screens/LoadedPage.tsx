@@ -1,11 +1,12 @@
-import type { ReactNode } from 'react'
-import { ScrollView, type ScrollViewProps } from 'react-native'
+import { use, type ReactNode } from 'react'
+import { ScrollView } from 'react-native'
 import { colors } from '@/toolkit/theme/tokens'
 import { PullToReload } from '../lists/PullToReload'
+import { OnPageScroll } from '../ui/layout/PicturePage'
 import { RecordPlaceholder } from './RecordPlaceholder'
 import type { Request } from './useRequest'
 
-interface Props<Data> extends Pick<ScrollViewProps, 'onScroll'> {
+interface Props<Data> {
   /** From `useDetail` or `useRequest`. */
   request: Request<Data>
   skeleton?: ReactNode
@@ -14,7 +15,7 @@ interface Props<Data> extends Pick<ScrollViewProps, 'onScroll'> {
 }
 
 /** The scrolling body of a page that shows one answer. Has its loading, failed and offline states, and reloads on a pull. */
-export function LoadedPage<Data>({ request, skeleton, onScroll, children }: Props<Data>) {
+export function LoadedPage<Data>({ request, skeleton, children }: Props<Data>) {
   // The grey of a page lies behind cards. What says that nothing came stands on white, as in a list.
   const hasCards = request.data !== null || request.state === 'loading'
   return (
@@ -22,8 +23,7 @@ export function LoadedPage<Data>({ request, skeleton, onScroll, children }: Prop
       style={!hasCards && { backgroundColor: colors.surface }}
       contentContainerStyle={{ flexGrow: 1 }}
       keyboardShouldPersistTaps="handled"
-      onScroll={onScroll}
-      scrollEventThrottle={16}
+      onScroll={use(OnPageScroll)}
       refreshControl={<PullToReload busy={request.isReloading} onPull={request.reload} />}
     >
       {request.data === null ? <RecordPlaceholder request={request} skeleton={skeleton} /> : children?.(request.data)}

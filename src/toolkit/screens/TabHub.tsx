@@ -1,13 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { Fragment, useCallback, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { Animated, PanResponder, Platform, StyleSheet } from 'react-native'
+import { PanResponder, Platform, StyleSheet } from 'react-native'
+import { BelowClock } from '../lists/BelowClock'
 import type { ListProps } from '../lists/List'
+import { SlidingHeader } from '../lists/SlidingHeader'
 import { useSlidingHeader } from '../lists/useSlidingHeader'
 import type { IconName } from '../theme/icons'
 import { colors, edge, radii, touchSize } from '../theme/tokens'
 import { Touch } from '../ui/buttons/Touch'
 import { Column, Row } from '../ui/layout/Box'
-import { ClockCover } from '../ui/layout/ClockCover'
 import { Kept } from '../ui/layout/Kept'
 import { TabRow } from '../ui/layout/TabRow'
 import { Icon } from '../ui/text/Icon'
@@ -67,9 +68,10 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
   const showBlock = useEffectEvent(() => block.show())
   useEffect(() => showBlock(), [pageKey])
 
+  const Screen = slides ? BelowClock : Column
   return (
-    <Column fill ground="surface" style={styles.screen}>
-      <Animated.View {...block.props} style={[styles.block, slides && block.style]}>
+    <Screen fill ground="surface">
+      <SlidingHeader header={block} style={!slides && styles.fixed}>
         {header(shown)}
         <Column gap={10} padY={10}>
           {tabs[0].icon ? (
@@ -93,8 +95,7 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
           )}
           {controls}
         </Column>
-      </Animated.View>
-      {slides && <ClockCover />}
+      </SlidingHeader>
       <Column fill {...(swipes && swiping)} style={swipes && Platform.OS === 'web' && styles.swiped}>
         {tabs.map(({ label, content, page }, index) => (
           <Kept key={label} visible={index === shown} startsLate>
@@ -107,7 +108,7 @@ export function TabHub({ params, header, tabs, slides, swipes }: Props) {
           </Kept>
         ))}
       </Column>
-    </Column>
+    </Screen>
   )
 }
 
@@ -138,9 +139,7 @@ const RingTab = ({ icon, label, isShown, onPress }: RingTabProps) => (
 )
 
 const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the page.
-  block: { zIndex: 1, backgroundColor: colors.surface },
+  fixed: { position: 'relative', marginTop: 0 },
   // Otherwise a browser takes a sideways move for its own, and reports only its beginning.
   swiped: { touchAction: 'pan-y' } as object,
   ringTab: { flexGrow: 1, alignItems: 'center', gap: 4 },

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
 import { communityKind } from '@/features/sharing/communityKind'
 import { readCommunity } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { useSearch } from '@/toolkit/lists/useSearch'
@@ -50,7 +50,7 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
   useEffect(() => showHeader(), [key])
 
   return (
-    <Column fill ground="surface" style={styles.screen}>
+    <BelowClock>
       <SlidingHeader header={header}>
         <HeaderBar title="Communities" />
         <Column gap={10} padY={10}>
@@ -75,11 +75,6 @@ export default function ExploreView({ route: { params } }: ScreenProps<'ExploreV
       >
         {(community) => <CommunityRow community={community} />}
       </List>
-    </Column>
+    </BelowClock>
   )
 }
-
-const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the list.
-})

@@ -12,6 +12,7 @@ import { readJoined } from '@/features/sharing/readCommunity'
 import { getMyCommunities } from '@/features/sharing/requests'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { List, type ListContent, type ListRef } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
@@ -72,7 +73,7 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
       : navigation.navigate('ExploreView', { type: '1', startsInField: true })
 
   return (
-    <Column fill ground="surface" style={styles.screen}>
+    <BelowClock>
       <SlidingHeader header={header}>
         <MainTabHeader
           title="Community"
@@ -100,7 +101,7 @@ function Home({ route: { params }, navigation }: ScreenProps<'CommunityList'>) {
           <AllPosts isShown={tab === 'all'} header={header} onReload={settings.reload} category_id={category_id} />
         </Kept>
       </Column>
-    </Column>
+    </BelowClock>
   )
 }
 
@@ -175,7 +176,5 @@ function Posts({
 }
 
 const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
   controls: { paddingTop: 2, paddingBottom: 8 },
 })

@@ -17,6 +17,7 @@ import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { PicturePage } from '@/toolkit/ui/layout/PicturePage'
 import { communityDetails } from '../communityDetails'
 import { getCommunityMember, getTypeWisePostData } from '../requests'
 import type { CommunityDetails, Member } from '../types'
@@ -106,7 +107,7 @@ function Content({ community, members, kind, onKind, list, isEdit }: ContentProp
   const head = { community, members, join: isOwn ? undefined : join }
   const chips = <KindChips community={community} kind={kind} onChange={choose} join={head.join} />
   return (
-    <Column fill ground="surface">
+    <PicturePage>
       <List
         ref={rows}
         layout="cards"
@@ -131,7 +132,7 @@ function Content({ community, members, kind, onKind, list, isEdit }: ContentProp
       )}
       {isOwn && isEdit && <OwnerBar community_id={id} />}
       {join.dialog}
-    </Column>
+    </PicturePage>
   )
 }
 

@@ -8,13 +8,13 @@ import { colors } from '@/toolkit/theme/tokens'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
 import { MoneyRows } from '@/toolkit/ui/layout/MoneyRows'
+import { PicturePage } from '@/toolkit/ui/layout/PicturePage'
 import { Section } from '@/toolkit/ui/layout/Section'
-import { useClockCover } from '@/toolkit/ui/media/PictureSheet'
 import { StatusBadge } from '@/toolkit/ui/text/StatusBadge'
 import { Price } from '@/toolkit/ui/text/Price'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealKind } from '../dealKind'
-import { DealFrame, pictureHeight } from '../page/DealFrame'
+import { DealFrame } from '../page/DealFrame'
 import { DealLoading } from '../page/DealLoading'
 import { AboutBusiness, Description, Policy } from '../page/DealTexts'
 import { useDealRecord } from '../page/useDealRecord'
@@ -31,17 +31,15 @@ export default function PurchasePage({ route }: ScreenProps<'BuyDealsDetail'>) {
 
 function LoadedPurchase({ opened }: { opened: { deals_id: string } }) {
   const detail = useDealRecord(purchaseDetails, opened.deals_id, opened)
-  const { onScroll, cover } = useClockCover(pictureHeight)
   return (
     // The key makes it a new screen when the purchase arrives, which moves the focus on to its heading.
-    <Column key={detail.data ? 'purchase' : 'waiting'} fill ground="surface">
+    <PicturePage key={detail.data ? 'purchase' : 'waiting'}>
       {!detail.data && <HeaderBar title="Your Items" />}
-      <LoadedPage request={detail} skeleton={<DealLoading />} onScroll={onScroll}>
+      <LoadedPage request={detail} skeleton={<DealLoading />}>
         {(purchase) => <Purchase purchase={purchase} />}
       </LoadedPage>
-      {cover}
       {detail.data?.isRedeemable && <RedeemBar purchase={detail.data} />}
-    </Column>
+    </PicturePage>
   )
 }
 

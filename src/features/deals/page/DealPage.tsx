@@ -11,15 +11,15 @@ import { KeyboardPage } from '@/toolkit/ui/keyboard/KeyboardPage'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
 import { Column, Row } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
+import { PicturePage } from '@/toolkit/ui/layout/PicturePage'
 import { Section } from '@/toolkit/ui/layout/Section'
-import { useClockCover } from '@/toolkit/ui/media/PictureSheet'
 import { Text } from '@/toolkit/ui/text/Text'
 import { dealDetails } from '../dealDetails'
 import { serviceType } from '../rules/codes'
 import { whyClosed } from '../rules/dealDays'
 import type { Deal, DealDetails } from '../types'
 import { Coupon } from './Coupon'
-import { DealFrame, pictureHeight } from './DealFrame'
+import { DealFrame } from './DealFrame'
 import { DealLoading } from './DealLoading'
 import { AboutBusiness, CompanyWebsite, Description, Policy } from './DealTexts'
 import { OptionList } from './OptionList'
@@ -48,7 +48,6 @@ function LoadedDeal({ opened }: { opened: { deals_id: string } }) {
 function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDetails> }) {
   const user = useUser()
   const choice = useChosenOptions(deal)
-  const { onScroll, cover } = useClockCover(pictureHeight)
   const { offer, deals_name, category_name, highlight_text, options, seller } = deal
   const isOwner = user?.user_id === deal.user_id
   const isVoucher = offer.service_type === serviceType.voucher
@@ -56,14 +55,9 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
   const closed = whyClosed(deal, useNow()) ?? deal.unsold
 
   return (
-    <Column fill ground="surface">
+    <PicturePage>
       {/* It can bring the options into view. */}
-      <KeyboardPage
-        pad={0}
-        gap={0}
-        refreshControl={<PullToReload busy={detail.isReloading} onPull={detail.reload} />}
-        onScroll={onScroll}
-      >
+      <KeyboardPage pad={0} gap={0} refreshControl={<PullToReload busy={detail.isReloading} onPull={detail.reload} />}>
         <DealFrame deal={deal}>
           <Row gap={12} style={{ paddingBottom: 16 }}>
             <Column fill gap={2}>
@@ -91,12 +85,11 @@ function Page({ deal, detail }: { deal: DealDetails; detail: Detail<Deal, DealDe
           {isVoucher && <Policy deal={deal} />}
         </DealFrame>
       </KeyboardPage>
-      {cover}
       {isOwner && <OwnerBar deal={deal} />}
       {isVoucher &&
         !isOwner &&
         (closed ? <ClosedBar reason={closed} /> : <FormBar label="Buy Now" onPress={choice.buy} />)}
-    </Column>
+    </PicturePage>
   )
 }
 

@@ -6,6 +6,7 @@ import { MainTabHeader } from '@/features/header/MainTabHeader'
 import { useCreate } from '@/features/header/useCreate'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { useSearch } from '@/toolkit/lists/useSearch'
 import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
@@ -69,7 +70,7 @@ function Lists() {
   }, [isShown])
 
   return (
-    <Column fill ground="surface" style={styles.screen}>
+    <BelowClock>
       <SlidingHeader header={header}>
         <MainTabHeader
           title="Event"
@@ -101,12 +102,10 @@ function Lists() {
           />
         ))}
       </Column>
-    </Column>
+    </BelowClock>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
   controls: { paddingTop: 2, paddingBottom: 8 },
 })

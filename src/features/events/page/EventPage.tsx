@@ -3,9 +3,9 @@ import { useLoginGate } from '@/features/accounts/useLoginGate'
 import type { ScreenProps } from '@/navigation/routes'
 import { LoadedPage } from '@/toolkit/screens/LoadedPage'
 import { useDetail } from '@/toolkit/screens/useDetail'
-import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { PictureSheet, useClockCover } from '@/toolkit/ui/media/PictureSheet'
+import { PicturePage } from '@/toolkit/ui/layout/PicturePage'
+import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
 import { eventDetails } from '../eventDetails'
 import { isHostOf } from '../rules/guestList'
 import { ChipIn } from './ChipIn'
@@ -33,18 +33,13 @@ function Page({ params }: { params: { event_id: string } }) {
   const detail = useDetail(eventDetails, event_id, { reloadsOnReturn: true, followsPushes: true })
   const event = detail.data
   useEventVisit(event_id, params, event !== null)
-  const { onScroll, cover } = useClockCover()
 
   return (
     // The key makes it a new screen when the event arrives, which moves the focus on to the event's name.
-    <Column key={event ? 'event' : 'waiting'} fill ground="surface">
+    <PicturePage key={event ? 'event' : 'waiting'}>
       {!event && <HeaderBar title="Event" />}
 
-      <LoadedPage
-        request={{ ...detail, refusalText: 'No Details Found' }}
-        skeleton={<EventLoading />}
-        onScroll={onScroll}
-      >
+      <LoadedPage request={{ ...detail, refusalText: 'No Details Found' }} skeleton={<EventLoading />}>
         {(event) => (
           <PictureSheet media={event.media} buttons={<TopButtons event={event} />}>
             <EventFacts event={event} />
@@ -56,9 +51,8 @@ function Page({ params }: { params: { event_id: string } }) {
           </PictureSheet>
         )}
       </LoadedPage>
-      {cover}
 
       {event && (isHostOf(event, user?.user_id) ? <HostBar event_id={event_id} /> : <GuestBar event={event} />)}
-    </Column>
+    </PicturePage>
   )
 }

@@ -15,6 +15,7 @@ import { loadScreen } from '@/navigation/screens'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { whenIdle } from '@/platform/whenIdle'
 import { useBack } from '@/toolkit/back/useBack'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { preloadList } from '@/toolkit/lists/useList'
 import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
@@ -105,7 +106,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
   const narrow = (kind: SearchKind) => (kind === 'community' ? requireLogin(() => chooseKind(kind)) : chooseKind(kind))
 
   return (
-    <Column fill ground="page" style={styles.screen}>
+    <BelowClock ground="page">
       <SlidingHeader header={header} pointerEvents="box-none" style={styles.header}>
         <MainTabHeader
           title="Home"
@@ -134,7 +135,7 @@ export default function FeedPage({ navigation }: ScreenProps<'FeedPage'>) {
           <SearchResults search={search} onLeave={leaveSearch} topInset={topInset} onScroll={header.onScroll} />
         )}
       </View>
-    </Column>
+    </BelowClock>
   )
 }
 
@@ -153,8 +154,6 @@ function useFreshProfile() {
 const shadow = 10
 
 const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
   header: { paddingBottom: shadow, backgroundColor: 'transparent' },
   panel: {
     paddingTop: 14,

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { StyleSheet } from 'react-native'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { useAppSelector } from '@/core/store/hooks'
 import { useLoginGate } from '@/features/accounts/useLoginGate'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { List } from '@/toolkit/lists/List'
 import { useList } from '@/toolkit/lists/useList'
 import type { Search } from '@/toolkit/lists/useSearch'
@@ -52,7 +52,7 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
   useEffect(() => showHeader(), [key])
 
   return (
-    <Column fill ground="surface" style={styles.screen}>
+    <BelowClock>
       <SlidingHeader header={slidingHeader}>
         {header}
         <Column padY={10} gap={10}>
@@ -90,7 +90,7 @@ export function JobBrowser({ search, header, caption, emptyText }: Props) {
         {(job) => <JobRow job={job} />}
       </List>
       <JobFilterSheet visible={isSheetOpen} onClose={() => setSheetOpen(false)} filter={filter} />
-    </Column>
+    </BelowClock>
   )
 }
 
@@ -106,8 +106,3 @@ function useJobQuery(keyword: string, filters: string) {
   const radius = useAppSelector((state) => state.locationList.milesRange)
   return { filters, keyword, zipcode, radius }
 }
-
-const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the list.
-})

@@ -8,12 +8,13 @@ import { useAppDispatch } from '@/core/store/hooks'
 import { useLocationGate } from '@/features/accounts/useLocationGate'
 import { MainTabHeader, type MainTabHeaderProps } from '@/features/header/MainTabHeader'
 import { useStartListing } from '@/features/header/useStartListing'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { useFocusedListener } from '@/toolkit/screens/useFocusedListener'
 import { useRequireLogin } from '@/toolkit/screens/useRequireLogin'
 import { Touch } from '@/toolkit/ui/buttons/Touch'
-import { Column, Row } from '@/toolkit/ui/layout/Box'
+import { Row } from '@/toolkit/ui/layout/Box'
 import { useIsNarrow } from '@/toolkit/ui/layout/useIsNarrow'
 import { Icon } from '@/toolkit/ui/text/Icon'
 import { Text } from '@/toolkit/ui/text/Text'
@@ -61,7 +62,7 @@ export function ProductListHost({ source, sort, onFiltered, emptyText, header }:
   }
 
   return (
-    <Column fill ground="surface" style={styles.screen}>
+    <BelowClock>
       <SlidingHeader header={slidingHeader}>
         <MainTabHeader action={{ label: 'Sell', onPress: openForm }} extra={<MyHub />} {...header} />
         <View style={styles.chips}>
@@ -89,7 +90,7 @@ export function ProductListHost({ source, sort, onFiltered, emptyText, header }:
         ))}
       </View>
       <FilterDialog visible={isFiltering} onClose={() => setFiltering(false)} {...filter} />
-    </Column>
+    </BelowClock>
   )
 }
 
@@ -112,8 +113,6 @@ function MyHub() {
 }
 
 const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
   lists: { flex: 1 },
-  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
   chips: { paddingVertical: 10 },
 })

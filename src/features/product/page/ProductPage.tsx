@@ -7,9 +7,9 @@ import { mayRetry } from '@/toolkit/screens/loader'
 import { useDetail } from '@/toolkit/screens/useDetail'
 import { AppButton } from '@/toolkit/ui/buttons/AppButton'
 import { BottomBar } from '@/toolkit/ui/layout/BottomBar'
-import { Column } from '@/toolkit/ui/layout/Box'
 import { HeaderBar } from '@/toolkit/ui/layout/HeaderBar'
-import { PictureSheet, useClockCover } from '@/toolkit/ui/media/PictureSheet'
+import { PicturePage } from '@/toolkit/ui/layout/PicturePage'
+import { PictureSheet } from '@/toolkit/ui/media/PictureSheet'
 import { usePendingOffer } from '../ownOffers'
 import { productDetails } from '../productDetails'
 import { AddReview } from '../reviews/AddReview'
@@ -34,7 +34,6 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
   const reviews = useReviews(product_id)
   const pendingOffer = usePendingOffer(product_id)
   useProductVisit(product_id, detail)
-  const { onScroll, cover } = useClockCover()
 
   const forBuyers = detail.data && !fromProfile && !isSold(detail.data) ? detail.data : null
 
@@ -51,10 +50,10 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
 
   return (
     // The key makes it a new screen when the product arrives, which moves the focus on to the product's name.
-    <Column key={detail.data ? 'product' : 'waiting'} fill ground="surface">
+    <PicturePage key={detail.data ? 'product' : 'waiting'}>
       {!detail.data && <HeaderBar title="Product" />}
 
-      <LoadedPage request={{ ...detail, refusalText, reload }} skeleton={<ProductLoading />} onScroll={onScroll}>
+      <LoadedPage request={{ ...detail, refusalText, reload }} skeleton={<ProductLoading />}>
         {(product) => (
           <PictureSheet media={product.media} buttons={<TopButtons product={product} />} style={styles.sheet}>
             <About product={product} />
@@ -68,7 +67,6 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
           </PictureSheet>
         )}
       </LoadedPage>
-      {cover}
 
       {mayBeForMembers && (
         <BottomBar>
@@ -76,7 +74,7 @@ export default function ProductPage({ route, navigation }: ScreenProps<'productD
         </BottomBar>
       )}
       {forBuyers && <BuyerBar product={forBuyers} pendingOffer={pendingOffer} />}
-    </Column>
+    </PicturePage>
   )
 }
 

@@ -11,6 +11,7 @@ import { RootNavigation } from '@/navigation/RootNavigation'
 import type { ScreenProps } from '@/navigation/routes'
 import { useScreenAhead } from '@/navigation/useScreenAhead'
 import { useBack } from '@/toolkit/back/useBack'
+import { BelowClock } from '@/toolkit/lists/BelowClock'
 import { SlidingHeader } from '@/toolkit/lists/SlidingHeader'
 import { useSlidingHeader } from '@/toolkit/lists/useSlidingHeader'
 import { sendClick } from '@/toolkit/outside/sendClick'
@@ -88,7 +89,7 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
     })
 
   return (
-    <Column fill ground="surface" style={styles.screen}>
+    <BelowClock>
       <SlidingHeader header={header}>
         <MainTabHeader
           title="Pages"
@@ -120,12 +121,10 @@ function Pages({ navigation, route: { params } }: ScreenProps<'SellerStoreSearch
           </Kept>
         ))}
       </Column>
-    </Column>
+    </BelowClock>
   )
 }
 
 const styles = StyleSheet.create({
-  screen: { overflow: 'hidden' },
-  // Comes first for the keyboard and screen readers, and is still drawn over the lists.
   tabs: { paddingLeft: edge, borderBottomWidth: 1, borderBottomColor: colors.hairline },
 })

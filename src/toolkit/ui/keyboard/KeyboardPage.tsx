@@ -1,9 +1,10 @@
-import { useRef, type ReactNode } from 'react'
+import { use, useRef, type ReactNode } from 'react'
 import { Keyboard, type ScrollViewProps, type ViewInstance } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import type { FormProps } from '@/toolkit/forms/Form'
 import { edge } from '@/toolkit/theme/tokens'
 import { Column, type BoxProps } from '../layout/Box'
+import { OnPageScroll } from '../layout/PicturePage'
 import { doneBarHeight } from './KeyboardDoneBar'
 import { offsetToShow } from './offsetToShow'
 import { ScrollToField } from './ScrollToField'
@@ -12,7 +13,7 @@ import { usePageEnd } from './usePageEnd'
 export interface KeyboardPageProps
   extends
     Pick<BoxProps, 'gap' | 'pad' | 'padX' | 'padY'>,
-    Pick<ScrollViewProps, 'refreshControl' | 'onScroll'>,
+    Pick<ScrollViewProps, 'refreshControl'>,
     Pick<FormProps, 'account'> {
   children: ReactNode
   /** Stays at the foot of the page. */
@@ -20,8 +21,7 @@ export interface KeyboardPageProps
 }
 
 /** The scrolling page of a form, which keeps the focused field above the keyboard and brings a marked one into view. */
-export function KeyboardPage(props: KeyboardPageProps) {
-  const { children, footer, refreshControl, onScroll, gap = 12, pad = edge, ...box } = props
+export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
   const page = useRef<ViewInstance>(null)
   const scroller = useRef<KeyboardAwareScrollViewRef>(null)
   const content = useRef<ViewInstance>(null)
@@ -50,7 +50,7 @@ export function KeyboardPage(props: KeyboardPageProps) {
           disableScrollOnKeyboardHide
           keyboardShouldPersistTaps="handled"
           refreshControl={refreshControl}
-          onScroll={onScroll}
+          onScroll={use(OnPageScroll)}
         >
           <Column ref={content} gap={gap} pad={pad} {...box} style={end}>
             <ScrollToField value={scrollToField}>{children}</ScrollToField>

@@ -7,12 +7,12 @@ import { usePageEnd } from './usePageEnd'
 
 /** Browsers scroll the focused field into view by themselves. */
 export function KeyboardPage(props: KeyboardPageProps) {
-  const { children, footer, refreshControl, onScroll, account, gap = 12, pad = edge, ...box } = props
+  const { children, footer, refreshControl, account, gap = 12, pad = edge, ...box } = props
   const end = usePageEnd({ footer, pad })
   return (
     <Column fill>
       <Form account={account}>
-        <ScrollView refreshControl={refreshControl} onScroll={onScroll} scrollEventThrottle={16}>
+        <ScrollView refreshControl={refreshControl}>
           <Column gap={gap} pad={pad} {...box} style={end}>
             {children}
           </Column>

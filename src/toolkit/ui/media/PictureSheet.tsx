@@ -1,18 +1,10 @@
-import { useState, type ReactNode } from 'react'
-import {
-  StyleSheet,
-  useWindowDimensions,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import type { ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { Media } from '@/toolkit/rules/media'
 import { edge, radii } from '@/toolkit/theme/tokens'
 import { RoundBackButton } from '../buttons/BackButton'
 import { Column, Row } from '../layout/Box'
-import { ClockCover } from '../layout/ClockCover'
 import { Gallery } from './Gallery'
 
 /** How far the sheet covers the pictures. */
@@ -51,18 +43,6 @@ export function PictureSheet({ media, height, buttons, style, children }: Props)
       </Column>
     </>
   )
-}
-
-/** Once the pictures have been scrolled away, the `cover` keeps the sheet out of the phone's clock. Draw it over the page. */
-export function useClockCover(height?: number) {
-  const { top } = useSafeAreaInsets()
-  const start = usePictureHeight(height) + styles.sheet.paddingTop - top
-  const [isShown, setShown] = useState(false)
-  return {
-    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
-      setShown(nativeEvent.contentOffset.y > start),
-    cover: isShown && <ClockCover />,
-  }
 }
 
 const styles = StyleSheet.create({

@@ -29,6 +29,7 @@ import { useTapGuard } from '@/toolkit/taps/useTapGuard'
 import { callKeyboard } from '../keyboard/callKeyboard'
 import { holdTyping } from '../keyboard/holdTyping'
 import { ScrollToField, stayPut } from '../keyboard/ScrollToField'
+import { OnPageScroll } from '../layout/PicturePage'
 import { useOpening } from '../motion/useOpening'
 import { CrashBoundary } from '../states/CrashBoundary'
 import { CrashedContent } from './CrashedContent'
@@ -164,9 +165,11 @@ export function Overlay({ visible, onClose, onClosed, label, dismissable = true,
         <CrashBoundary fallback={(retry) => <CrashedContent onRetry={retry} onClose={onClose} />}>
           <Around value={window}>
             <ScrollToField value={stayPut}>
-              <Entered value={opening.entered}>
-                <Content draw={children} progress={progress} isStill={isStill} />
-              </Entered>
+              <OnPageScroll value={undefined}>
+                <Entered value={opening.entered}>
+                  <Content draw={children} progress={progress} isStill={isStill} />
+                </Entered>
+              </OnPageScroll>
             </ScrollToField>
           </Around>
         </CrashBoundary>
