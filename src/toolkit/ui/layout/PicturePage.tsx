@@ -5,7 +5,7 @@ import { colors } from '@/toolkit/theme/tokens'
 import { useOpening } from '../motion/useOpening'
 import { Column, type BoxProps } from './Box'
 
-/** For what scrolls in a `PicturePage`. */
+/** For what scrolls in a `PicturePage`, but not in a window over it. */
 export const OnPageScroll = createContext<ScrollViewProps['onScroll']>(undefined)
 
 /** A screen whose picture reaches into the phone's clock. Once it has been scrolled, nothing runs through the clock. */
