@@ -549,8 +549,11 @@ test('the field of a card takes a tap beside its text', { tag: '@phones' }, asyn
   await press(page, 'Add Card')
   await press(page, 'Add new card')
   const number = page.getByLabel('Card Number')
-  await number.locator('..').click({ position: { x: 60, y: 4 }, force: true })
-  await expect(number).toBeFocused()
+  for (const last of ['ZipCode', 'Card Holder Name']) {
+    await field(page, last).click()
+    await number.locator('..').click({ position: { x: 60, y: 4 }, force: true })
+    await expect(number).toBeFocused()
+  }
 })
 
 test('one tap chooses from a list after typing, also on Android 10', { tag: '@phones' }, async ({ page, signIn }) => {

@@ -45,8 +45,9 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
   const [isStarted, setStarted] = useState(false)
   useEffect(() => void start().then(() => setStarted(true)), [])
   const field = useRef<CardFieldInput.Methods>(null)
-  // There it also brings the keyboard only for a tap right on its line of text, so the first one anywhere leads there.
-  const [isCovered, setCovered] = useState(Platform.OS === 'android')
+  // There it also brings the keyboard only for a tap right on its line of text. So whoever comes from elsewhere is led there.
+  const isAndroid = Platform.OS === 'android'
+  const [isCovered, setCovered] = useState(isAndroid)
 
   return renderBox(
     isStarted && (
@@ -59,6 +60,7 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
           cardStyle={{ ...textStyle, backgroundColor: '#FFFFFF', borderWidth: 0 }}
           style={{ flex: 1 }}
           onFocus={() => setCovered(false)}
+          onBlur={() => setCovered(isAndroid)}
           onCardChange={(card) => onChange(entryOf(card))}
         />
         {isCovered && (
