@@ -141,8 +141,8 @@ const config: ExpoConfig = {
         locationWhenInUsePermission: 'Vicinora shows what is for sale and what happens around the place where you are.',
         locationAlwaysPermission: false,
         locationAlwaysAndWhenInUsePermission: false,
-        // Nobody is asked. But the library has the code for it, and the App Store refuses an app that lacks the text.
-        motionUsagePermission: 'Vicinora does not use your motion and fitness data.',
+        locationFullAccuracyPermission: false,
+        motionUsagePermission: false,
       },
     ],
     ['expo-media-library', { savePhotosPermission: 'Keep QR codes in your photos.', granularPermissions: [] }],

@@ -61,12 +61,10 @@ test('the phones ask for what the features need, and for nothing else', () => {
     }),
   )
 
-  expect(infoPlist.match(/\w+UsageDescription(?=<)/g)?.sort()).toEqual([
+  expect(infoPlist.match(/\w+UsageDescription\w*(?=<)/g)?.sort()).toEqual([
     'NSCameraUsageDescription',
     'NSLocationWhenInUseUsageDescription',
     'NSMicrophoneUsageDescription',
-    // For the App Store, which finds the code for it in `expo-location`.
-    'NSMotionUsageDescription',
     'NSPhotoLibraryAddUsageDescription',
     'NSPhotoLibraryUsageDescription',
   ])
