@@ -62,7 +62,7 @@ export function Composer({ str, suggestion, onSent }: Props) {
           onChangeText={type}
           onKeyPress={sendOnEnter}
           autoFocus={isAtDesk()}
-          style={[StyleSheet.absoluteFill, styles.text, styles.input]}
+          style={[StyleSheet.absoluteFill, textVariants.body, styles.text, styles.input]}
         />
         {text ? (
           <Touch {...keepsFocus} label="Clear" onPress={() => type('')} style={[styles.button, styles.clear]}>
@@ -85,7 +85,7 @@ export function Composer({ str, suggestion, onSent }: Props) {
 
 const styles = StyleSheet.create({
   field: { borderRadius: touchSize / 2, overflow: 'hidden' },
-  text: { ...textVariants.body, paddingVertical: 12, paddingLeft: 16, paddingRight: touchSize },
+  text: { paddingVertical: 12, paddingLeft: 16, paddingRight: touchSize },
   measure: { maxHeight: 124, opacity: 0, overflow: 'hidden' },
   input: { color: colors.text, textAlignVertical: 'top', ...noOutline },
   button: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },

@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { Animated, StyleSheet, type ViewInstance } from 'react-native'
 import { shareLink } from '@/toolkit/outside/openLinks'
-import { colors, largestInRow, radii, shadows, textVariants } from '@/toolkit/theme/tokens'
+import { colors, largestInRow, radii, shadows } from '@/toolkit/theme/tokens'
 import { IconButton } from '../buttons/IconButton'
 import { Column, Row } from '../layout/Box'
 import { Overlay, type OverlayProps } from '../overlays/Overlay'
@@ -46,7 +46,7 @@ export function QrCard({ visible, onClose, record }: Props) {
                 style={styles.card}
               >
                 <Column align="center" justify="center" gap={16} padX={24} padY={24} radius="card" ground="surface">
-                  <Text variant="header" align="center" maxFontSizeMultiplier={largestInRow} style={styles.title}>
+                  <Text variant="heading" align="center" maxFontSizeMultiplier={largestInRow} style={styles.title}>
                     {event_name || group_name}
                   </Text>
                   {qrcode && sharable_link ? (
@@ -89,6 +89,6 @@ export function QrCard({ visible, onClose, record }: Props) {
 const styles = StyleSheet.create({
   place: { width: '90%', minHeight: '70%' },
   card: { flexGrow: 1, borderRadius: radii.card, backgroundColor: colors.action, ...shadows.dialog },
-  title: { fontSize: 18, lineHeight: textVariants.heading.lineHeight },
+  title: { fontSize: 18 },
   close: { position: 'absolute', top: 12, right: 12 },
 })

@@ -59,7 +59,10 @@ function PulsingHeading() {
   }, [still, scale])
 
   return (
-    <Animated.Text accessibilityRole="header" style={[styles.heading, { transform: [{ scale }] }]}>
+    <Animated.Text
+      accessibilityRole="header"
+      style={[textVariants.display, styles.heading, { transform: [{ scale }] }]}
+    >
       Success
     </Animated.Text>
   )
@@ -67,5 +70,5 @@ function PulsingHeading() {
 
 const styles = StyleSheet.create({
   card: { gap: 16, padding: 24, borderRadius: radii.card, backgroundColor: colors.surface, ...shadows.dialog },
-  heading: { ...textVariants.display, color: colors.good, textAlign: 'center' },
+  heading: { color: colors.good, textAlign: 'center' },
 })
