@@ -14,7 +14,8 @@ export function useDatePicker(props: Props) {
   const [isOpen, setOpen] = useState(false)
 
   const limits = {
-    minimumDate: min ? momentOf(mode, min).toDate() : undefined,
+    // Android goes back no further than to 1970 where it knows a latest day only.
+    minimumDate: min ? momentOf(mode, min).toDate() : new Date(1900, 0),
     maximumDate: max ? momentOf(mode, max).toDate() : undefined,
   }
 
@@ -35,8 +36,6 @@ export function useDatePicker(props: Props) {
       mode: step,
       value: start,
       ...limits,
-      // Where it knows a latest day only, it goes back no further than to 1970.
-      minimumDate: limits.minimumDate ?? new Date(1900, 0),
       ...(minuteStep && { display: 'spinner', minuteInterval: minuteStep }),
       onValueChange: (_, picked) => {
         if (mode === 'datetime' && step === 'date') openAndroidPicker('time', picked)

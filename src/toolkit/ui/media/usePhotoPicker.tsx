@@ -129,7 +129,7 @@ export function usePhotoPicker({ max, maxVideos, crops, onPick }: Options) {
           <Source icon="photo" label="Gallery" onPress={openGallery} />
         </Row>
         {takesVideos && (
-          // Android's camera doesn't stop by itself.
+          // Not every camera of Android stops by itself.
           <Text variant="note" color="secondary">
             Videos can be up to {longestVideoSeconds} seconds long.
           </Text>
