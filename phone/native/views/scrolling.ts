@@ -89,8 +89,8 @@ export class Scroller extends Box {
       layoutMeasurement: { width: clientWidth, height: clientHeight },
       contentInset: { top: 0, left: 0, bottom: isIos ? this.endRoom : 0, right: 0 },
       zoomScale: 1,
-      // Only Android says that this takes no touch from what lies in it.
-      responderIgnoreScroll: !isIos,
+      // Takes no touch from what lies in it, unless an iPhone's finger moves it.
+      responderIgnoreScroll: !isIos || !this.isTouched,
     })
   }
 
@@ -133,10 +133,10 @@ export class Scroller extends Box {
 
   followAnchor() {
     const { maintainVisibleContentPosition: keeps } = this.props
-    // Android begins anew each time. An iPhone goes on from the anchor that it had before, be that there or not.
+    // Android begins anew each time. An iPhone goes on from the anchor that it had before.
     if (!keeps && !isIos) this.anchor = null
-    if (!keeps || (!this.anchor && !this.anchorTop)) return
-    const moved = (this.anchor?.element.isConnected ? this.anchor.box.y : 0) - this.anchorTop
+    if (!keeps || !this.anchor?.element.isConnected) return
+    const moved = this.anchor.box.y - this.anchorTop
     if (Math.abs(moved) < 0.5) return
     const { scrollTop } = this.element
     this.element.scrollTop = scrollTop + moved
