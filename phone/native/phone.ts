@@ -8,7 +8,7 @@ export const phone = {
   startLink: location.pathname === '/' ? null : `https://www.vicinora.example${location.pathname}${location.search}`,
   /** What the system covers: an iPhone's notch and the line at its foot, or Android's clock and three buttons. */
   safeArea: isIos ? { top: 59, right: 0, bottom: 34, left: 0 } : { top: 24, right: 0, bottom: 48, left: 0 },
-  /** How much of Android's screen another app has, below this one. The system itself then makes room for the keyboard. */
+  /** How much of Android's screen another app has, below this one. The keyboard covers that first. */
   otherApp: 0,
   /** Android's version, as its libraries count: 29 is Android 10. */
   androidLevel: 35,

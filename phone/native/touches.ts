@@ -96,8 +96,8 @@ export function followTouches(screen: HTMLElement) {
     if (event.pointerType !== 'mouse') afterRest(() => down(event))
   })
   screen.addEventListener('mousedown', (event) => {
-    // On a phone, a field keeps the focus until the app takes it away.
-    if (!isField(event.target as Element)) event.preventDefault()
+    // On a phone, a field keeps the focus until the app takes it away, and none gets it that a tap has only uncovered.
+    if (!isField(event.target as Element) || event.target !== latest.target) event.preventDefault()
     if (latest.pointerType !== 'mouse') return
     // Flows press again sooner than people can. Only what the page counts as a double tap hits the same spot twice, and none
     // hits that of `tap`, by which an iPhone goes back.

@@ -25,13 +25,16 @@ function touch({ target }: Event) {
 }
 addEventListener('pointerdown', touch, true)
 
+/** What it takes of the app's own window. */
+const covered = () => Math.max(0, keyboardHeight - phone.otherApp)
+
 const state = { duration: 0, target: -1, type: 'default', appearance: 'light' }
 
 function moveKeyboard(wanted: number) {
   if (wanted === keyboardHeight) return
   keyboardHeight = wanted
   const isUp = wanted > 0
-  const height = phone.otherApp ? 0 : wanted
+  const height = covered()
   const endCoordinates = {
     screenX: 0,
     screenY: innerHeight - height,
@@ -53,13 +56,12 @@ function moveKeyboard(wanted: number) {
     tell(`keyboardWill${change}`, event)
   }
   tell(`keyboardDid${change}`, event)
-  if (phone.otherApp) return
   tellWatcher()
   tell(`KeyboardController::keyboardDid${change}`, { ...state, height, timestamp: Date.now() })
 }
 
 /** What the page scrolled at once would get the end of the press. */
-const tellWatcher = () => setTimeout(() => keyboardWatcher()?.follow(focused, phone.otherApp ? 0 : keyboardHeight), 50)
+const tellWatcher = () => setTimeout(() => keyboardWatcher()?.follow(focused, covered()), 50)
 
 /** To be called by whatever takes text. */
 export function takeFocus(field: Box) {
@@ -169,13 +171,16 @@ export class Field extends Box {
     queueMicrotask(() => keyboardWatcher()?.tellCaret(this))
   }
 
+  /** Android's library finds it half a line lower than it stands. */
   override get caretBottom() {
-    if (!this.isMultiline) return super.caretBottom
-    const { value, selectionEnd, scrollTop, clientWidth, clientTop } = this.field
-    const { paddingTop, paddingLeft, paddingRight } = getComputedStyle(this.field)
-    const most = clientWidth - parseFloat(paddingLeft) - parseFloat(paddingRight)
-    const { height } = this.sizeOfText(value.slice(0, selectionEnd!), most)
-    return clientTop + parseFloat(paddingTop) + height - scrollTop
+    const { value, selectionEnd, scrollTop, clientWidth, clientHeight, clientTop } = this.field
+    const { paddingTop, paddingBottom, paddingLeft, paddingRight } = getComputedStyle(this.field)
+    const [top, bottom, left, right] = [paddingTop, paddingBottom, paddingLeft, paddingRight].map(parseFloat)
+    const line = this.sizeOfText('', Infinity).height
+    const end = this.isMultiline
+      ? top! + this.sizeOfText(value.slice(0, selectionEnd!), clientWidth - left! - right!).height - scrollTop
+      : (top! + clientHeight - bottom! + line) / 2
+    return clientTop + end + (isIos ? 0 : line / 2)
   }
 
   private changed() {

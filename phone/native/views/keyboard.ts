@@ -57,22 +57,28 @@ export class KeyboardWatcher extends Box {
 
   /** The field that takes the text, and how high the keyboard stands. */
   follow(field: Box | null, height: number) {
-    if (height && (field !== this.field || !this.height)) {
+    const isNew = height > 0 && (field !== this.field || !this.height)
+    if (isNew) {
       this.field = field
+      this.caret = ''
       this.tellPlace()
-      // An open keyboard tells of another field, too. An iPhone's does so once, with the height that the field wants.
-      if (this.height && (!isIos || this.height === height)) void this.move(this.height)
+    }
+    // Android's open keyboard tells of another field first, and then of its own size. An iPhone's does both at once.
+    if (isNew && !isIos) {
+      if (this.height) void this.move(this.height)
       this.tellCaret(field)
     }
-    if (height === this.height) return
-    this.tellPlace()
-    void this.move(height)
+    if (height !== this.height || (isNew && isIos)) {
+      this.tellPlace()
+      void this.move(height)
+    }
+    if (isNew && isIos) this.tellCaret(field)
   }
 
   private async move(height: number) {
     const isMoving = height !== this.height
     this.height = height
-    const detail = { height, progress: height && 1, duration: 0, target: height ? this.field!.tag : -1 }
+    const detail = { height, progress: height && 1, duration: 0, target: height || !isIos ? this.field!.tag : -1 }
     this.emit('topKeyboardMoveStart', detail)
     if (isMoving) {
       // It comes frame by frame, and this is the last one.
