@@ -44,7 +44,7 @@ export function ItemRows({ items }: { items: readonly DeliveryItem[] }) {
 function ItemDetails({ item: { name, description, quantity, photo } }: { item: DeliveryItem }) {
   const [viewed, setViewed] = useState<number>()
   return (
-    <ScrollView>
+    <ScrollView keyboardShouldPersistTaps="handled">
       <Column gap={8}>
         {photo.length > 0 && (
           <Row wrap gap={8}>

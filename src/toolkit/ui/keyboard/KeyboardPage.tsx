@@ -20,6 +20,9 @@ export interface KeyboardPageProps
   footer?: ReactNode
 }
 
+/** What stays free between the line that is written and the keyboard: an error, and a button that follows the keyboard. */
+const roomBelow = 88
+
 /** The scrolling page of a form, which keeps the focused field above the keyboard and brings a marked one into view. */
 export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
   const page = useRef<ViewInstance>(null)
@@ -44,7 +47,7 @@ export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad =
       <Column fill ref={page}>
         <KeyboardAwareScrollView
           ref={scroller}
-          bottomOffset={64 + doneBarHeight}
+          bottomOffset={roomBelow + doneBarHeight}
           extraKeyboardSpace={doneBarHeight}
           // Who has scrolled on since the keyboard opened would be thrown back.
           disableScrollOnKeyboardHide
