@@ -57,15 +57,7 @@ const modules: Record<string, object> = {
   NativeDOMCxx: dom,
   // Every flag has the value that React Native gives it.
   NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => undefined }),
-  NativePerformanceCxx: {
-    now: () => performance.now(),
-    timeOrigin: () => performance.timeOrigin,
-    reportMark() {},
-    reportMeasure() {},
-    getMarkTime: () => 0,
-    clearMarks() {},
-    clearMeasures() {},
-  },
+  NativePerformanceCxx: { now: () => performance.now(), timeOrigin: () => performance.timeOrigin },
   NativeMicrotasksCxx: { queueMicrotask: queueMicrotask.bind(globalThis) },
   NativeIdleCallbacksCxx: {
     requestIdleCallback: requestIdleCallback.bind(globalThis),
