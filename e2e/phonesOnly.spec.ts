@@ -554,6 +554,10 @@ test('the field of a card takes a tap beside its text', { tag: '@phones' }, asyn
     await number.locator('..').click({ position: { x: 60, y: 4 }, force: true })
     await expect(number).toBeFocused()
   }
+  await number.fill('4242424242424242')
+  await field(page, 'ZipCode').click()
+  await page.getByLabel('CVV').click()
+  await expect(page.getByLabel('CVV')).toBeFocused()
 })
 
 test('one tap chooses from a list after typing, also on Android 10', { tag: '@phones' }, async ({ page, signIn }) => {

@@ -53,7 +53,7 @@ export class CardField extends Box {
     })
     const [exp_month, exp_year] = card.expiry.split('/') as [string, string]
     library.card = complete ? { number: card.number, exp_month, exp_year, cvc: card.cvc } : null
-    this.emit('topCardChange', { card: { complete } })
+    this.emit('topCardChange', { card: { complete, validNumber: wrong === 'number' ? 'Incomplete' : 'Valid' } })
   }
 
   override update(props: Props, before: Props) {

@@ -45,7 +45,9 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
   const [isStarted, setStarted] = useState(false)
   useEffect(() => void start().then(() => setStarted(true)), [])
   const field = useRef<CardFieldInput.Methods>(null)
-  // There it also brings the keyboard only for a tap right on its line of text. So whoever comes from elsewhere is led there.
+  // There it also brings the keyboard only for a tap right on its line of text. So whoever comes from elsewhere is led to the number,
+  // until that is complete: then it also shows date and code.
+  const hasNumber = useRef(false)
   const isAndroid = Platform.OS === 'android'
   const [isCovered, setCovered] = useState(isAndroid)
 
@@ -60,8 +62,11 @@ function CardFields({ onChange, renderBox, textStyle }: CardFieldsProps) {
           cardStyle={{ ...textStyle, backgroundColor: '#FFFFFF', borderWidth: 0 }}
           style={{ flex: 1 }}
           onFocus={() => setCovered(false)}
-          onBlur={() => setCovered(isAndroid)}
-          onCardChange={(card) => onChange(entryOf(card))}
+          onBlur={() => setCovered(isAndroid && !hasNumber.current)}
+          onCardChange={(card) => {
+            hasNumber.current = card.validNumber === 'Valid'
+            onChange(entryOf(card))
+          }}
         />
         {isCovered && (
           <Pressable
