@@ -4,6 +4,7 @@ import { pause } from '../pause'
 import { isIos } from '../system'
 import type { Props } from '../View'
 import { Box } from './Box'
+import { closeKeyboard } from './fields'
 
 /**
  * React Native's `Modal`.
@@ -111,6 +112,8 @@ export class Window extends Box {
 
   private open() {
     if (isIos && !this.present()) return
+    // Android's keyboard belongs to the window below.
+    if (!isIos) closeKeyboard()
     this.element.showPopover()
     setTimeout(() => this.emit('topShow'))
   }
