@@ -517,6 +517,8 @@ test(
     const note = field(page, 'Note for the driver')
     await note.tap()
     await expectAbove(300, note)
+    // The keyboard lies over it, also for a screen reader.
+    await expect(button(page, 'Next')).toBeHidden()
     await note.blur()
     // The keyboard has gone.
     await page.waitForTimeout(500)

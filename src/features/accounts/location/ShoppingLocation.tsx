@@ -97,9 +97,9 @@ export default function ShoppingLocation({ navigation, route }: ScreenProps<'get
       <HeaderBar title="Location" refuseBack={zipcode.value && savedZipcode ? undefined : askForPlace} />
       <KeyboardPage
         gap={16}
+        liftsFooter
         footer={
           <FormBar
-            staysWithKeyboard
             label="Save Location"
             busy={form.isBusy || lookup.isBusy || search.isFinding}
             onPress={form.submit}

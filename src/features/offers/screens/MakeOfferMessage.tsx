@@ -56,7 +56,8 @@ export default function MakeOfferMessage({ product, buyerId, onClosed }: OfferMe
       />
       <KeyboardPage
         gap={16}
-        footer={<FormBar label="SEND OFFER" staysWithKeyboard busy={form.isBusy} onPress={form.submit} />}
+        liftsFooter
+        footer={<FormBar label="SEND OFFER" busy={form.isBusy} onPress={form.submit} />}
       >
         {(variants.length > 0 || oldVariants) && <Heading>Select Variants</Heading>}
         <VariantChooser

@@ -56,7 +56,7 @@ export function ReportProduct({ product, onClosed }: { product: ProductDetails; 
           <ReasonList value={reason} onChange={choose} />
         </KeyboardPage>
       ) : (
-        <KeyboardPage gap={16} footer={<FormBar label="REPORT" staysWithKeyboard busy={isBusy} onPress={send} />}>
+        <KeyboardPage gap={16} liftsFooter footer={<FormBar label="REPORT" busy={isBusy} onPress={send} />}>
           <ProductIntro product={product} />
           <Column gap={12}>
             <Heading>Reason</Heading>

@@ -1,5 +1,5 @@
 import { use, useRef, type ReactNode } from 'react'
-import { Keyboard, type ScrollViewProps, type ViewInstance } from 'react-native'
+import { Keyboard, View, type ScrollViewProps, type ViewInstance } from 'react-native'
 import { KeyboardAwareScrollView, type KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller'
 import type { FormProps } from '@/toolkit/forms/Form'
 import { edge } from '@/toolkit/theme/tokens'
@@ -8,6 +8,7 @@ import { OnPageScroll } from '../layout/PicturePage'
 import { doneBarHeight } from './KeyboardDoneBar'
 import { offsetToShow } from './offsetToShow'
 import { ScrollToField } from './ScrollToField'
+import { useKeyboardHeight } from './useKeyboardHeight'
 import { usePageEnd } from './usePageEnd'
 
 export interface KeyboardPageProps
@@ -16,15 +17,18 @@ export interface KeyboardPageProps
     Pick<ScrollViewProps, 'refreshControl'>,
     Pick<FormProps, 'account'> {
   children: ReactNode
-  /** Stays at the foot of the page. */
+  /** Stays at the foot of the page, where an open keyboard covers it. */
   footer?: ReactNode
+  /** Takes the footer up with the keyboard. */
+  liftsFooter?: boolean
 }
 
 /** What stays free between the line that is written and the keyboard: an error, and a button that follows the keyboard. */
 const roomBelow = 88
 
 /** The scrolling page of a form, which keeps the focused field above the keyboard and brings a marked one into view. */
-export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad = edge, ...box }: KeyboardPageProps) {
+export function KeyboardPage(props: KeyboardPageProps) {
+  const { children, footer, liftsFooter, refreshControl, gap = 12, pad = edge, ...box } = props
   const page = useRef<ViewInstance>(null)
   const scroller = useRef<KeyboardAwareScrollViewRef>(null)
   const content = useRef<ViewInstance>(null)
@@ -60,7 +64,21 @@ export function KeyboardPage({ children, footer, refreshControl, gap = 12, pad =
           </Column>
         </KeyboardAwareScrollView>
       </Column>
-      {footer}
+      <Foot isLifted={liftsFooter}>{footer}</Foot>
     </Column>
+  )
+}
+
+function Foot({ isLifted, children }: { isLifted?: boolean; children: ReactNode }) {
+  const keyboardHeight = useKeyboardHeight()
+  return (
+    <View
+      // A screen reader would press the key that lies over the button.
+      aria-hidden={!isLifted && keyboardHeight > 0}
+      // The page keeps its height, since it makes room for the keyboard itself.
+      style={isLifted && { transform: [{ translateY: -keyboardHeight }] }}
+    >
+      {children}
+    </View>
   )
 }

@@ -24,7 +24,7 @@ export function WizardStep({ title, rules, send, children }: Props) {
   return (
     <Column fill ground="page">
       <HeaderBar title={title} />
-      <KeyboardPage footer={<FormBar staysWithKeyboard label="NEXT" busy={form.isBusy} onPress={form.submit} />}>
+      <KeyboardPage liftsFooter footer={<FormBar label="NEXT" busy={form.isBusy} onPress={form.submit} />}>
         {children(form)}
       </KeyboardPage>
     </Column>
