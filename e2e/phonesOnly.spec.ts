@@ -2,7 +2,7 @@ import { join } from 'node:path'
 import type { Locator, Page } from '@playwright/test'
 import { EVENT_APIS } from '@/core/api/endpoints'
 import { TestConversation } from '@/testing/TestConversation'
-import { people } from '../server/features/accounts/demoPeople'
+import { emailOf, people } from '../server/features/accounts/demoPeople'
 import { communities } from '../server/features/communities/demoCommunities'
 import { idOfEvent } from '../server/features/events/demo/demoEvents'
 import { idOfPost } from '../server/features/posts/demo/demoPosts'
@@ -24,6 +24,7 @@ import {
 import { expectShown, openExample, overflowing } from './steps/anyScreen'
 import { chooseEvenings } from './steps/dealPage'
 import { cards } from './steps/feedPage'
+import { logIn } from './steps/loginPage'
 import { enterDoor, startBooking } from './steps/onDemandPage'
 import { filterBy, openHub } from './steps/ordersHubPage'
 import { describeItem, enterVariantValues } from './steps/wizardPage'
@@ -244,6 +245,21 @@ test(
     await setTab(page, 'visible')
     await expect(heading(page, 'Courtyard blues night')).toBeVisible()
     expect(await toast(page).count()).toBe(0)
+  },
+)
+
+test(
+  'whoever comes back to an iPhone’s login with a password logs in at the first try',
+  { tag: '@iphones' },
+  async ({ page, visit }) => {
+    await visit()
+    await openTab(page, 'Community')
+    await press(page, 'Login')
+    await expect(button(page, 'Log In')).toBeVisible()
+    await setTab(page, 'hidden')
+    await setTab(page, 'visible')
+    await logIn(page, emailOf('amara'), people.amara.password)
+    await expect(button(page, 'Log In')).toBeHidden()
   },
 )
 

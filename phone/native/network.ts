@@ -77,11 +77,11 @@ async function send(id: number, { method, url, headers, body, timeout = 0 }: Req
     const content = await bodyOf(body, headers)
     hasRead()
     if (!running.has(id)) return
-    if (!areDead || method !== 'POST') return request.send(content)
-    setTimeout(() => {
-      areDead = false
-      end('The network connection was lost.')
-    })
+    const isLost = areDead && method === 'POST'
+    // What is sent at the same time goes the same way.
+    if (areDead) setTimeout(() => (areDead = false))
+    if (isLost) setTimeout(() => end('The network connection was lost.'))
+    else request.send(content)
   } catch (error) {
     const { message } = error as Error
     // An iPhone doesn't tell the app, which waits on.

@@ -1,10 +1,11 @@
 import { useEffect } from 'react'
 import { checkSession } from '@/core/session/checkSession'
-import { fetchFirstSettings } from '@/core/session/settingsSlice'
+import { fetchFirstSettings, fetchSettings } from '@/core/session/settingsSlice'
 import { shoppingZip } from '@/core/session/shoppingPlace'
 import { setApproxPosition, setUserIp } from '@/core/session/userSlice'
 import { useAppDispatch, useAppSelector, useUser } from '@/core/store/hooks'
 import { getOrderBadgeCounts } from '@/features/orderRecord/badgeCounts'
+import { network } from '@/platform/network'
 import { whenIdle } from '@/platform/whenIdle'
 import { getIpAddress, getLatLongFromNetwork } from '@/toolkit/outside/places'
 import { useNews } from '@/toolkit/screens/useNews'
@@ -37,4 +38,6 @@ export function useStartUp() {
     if (user_id) return whenIdle(() => void dispatch(getOrderBadgeCounts()))
   }, [dispatch, user_id, zip])
   useNews(() => void dispatch(getOrderBadgeCounts()), user_id !== undefined)
+  // A guest's login would otherwise be the first to find an iPhone's connections lost, and nothing sends that again.
+  useNews(() => void dispatch(fetchSettings()), network.isLostWhileAway && !user_id)
 }
