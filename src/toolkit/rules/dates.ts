@@ -11,14 +11,17 @@ export const UTC_FORMAT = 'YYYY-MM-DD HH:mm:ss'
 
 type ServerTime = string | null | undefined
 
-const clocks = new Map<string | number, Intl.DateTimeFormat>()
+const clocks = new Map<string, Intl.DateTimeFormat>()
+
+/** Tells where the phone is now: Phoenix has the time of Los Angeles in summer, and that of Denver in winter. */
+const ownZone = () => [0, 6].map((month) => new Date(2026, month).getTimezoneOffset()).join()
 
 /**
- * Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Without a zone, it is the phone's,
- * which may have moved on. Null for an unknown zone.
+ * Kept, as phones are slow to make one, and lists ask for the same few zones in each row. Without a zone, it is the phone's.
+ * Null for an unknown zone.
  */
 function clockOf(timeZone?: string): Intl.DateTimeFormat | null {
-  const key = timeZone ?? new Date().getTimezoneOffset()
+  const key = timeZone ?? ownZone()
   const kept = clocks.get(key)
   if (kept) return kept
   try {
